@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Skivo.House.Accounts;
+
+/// <summary>One player: somebody who signed up, or one of those whom the house invented.</summary>
+public sealed class Account
+{
+    readonly Lock _gate = new();
+    readonly Action<Account> _moneyChanged;
+    byte[] _token = [];
+
+    internal Account(int number, string id, string nickname, Balance balance, Action<Account> moneyChanged)
+    {
+        (Number, Id, Nickname, Balance) = (number, id, nickname, balance);
+        _moneyChanged = moneyChanged;
+        Avatar = Avatar.All[number % 4];
+        Avatars.Add(Avatar.Number);
+    }
+
+    public int Number { get; }
+
+    /// <summary>What the player logs in with; invented players have none.</summary>
+    public string Id { get; }
+
+    public bool IsInvented => Id.Length == 0;
+
+    public string Nickname { get; internal set; }
+
+    public string Email { get; internal set; } = "";
+
+    public bool IsEmailConfirmed { get; internal set; }
+
+    public Avatar Avatar { get; set; }
+
+    public bool IsProfileOpen { get; set; } = true;
+
+    /// <summary>Set by the lobby when the player comes and goes.</summary>
+    public bool IsOnline { get; set; }
+
+    /// <summary>The kind of game at whose table the player sits; 0 in the lobby.</summary>
+    public int GameKind { get; set; }
+
+    /// <summary>When set, every login with the right password ends with this code.</summary>
+    public LoginResult? Refusal { get; set; }
+
+    public Balance Balance { get; private set; }
+
+    public SharedSet<int> Friends { get; } = new();
+
+    public SharedSet<int> BlockedChat { get; } = new();
+
+    public SharedSet<int> BlockedEmoticons { get; } = new();
+
+    /// <summary>Numbers of the avatars that the player owns.</summary>
+    public SharedSet<int> Avatars { get; } = new();
+
+    public SharedSet<Message> Messages { get; } = new();
+
+    public SharedSet<Gift> Gifts { get; } = new();
+
+    public SharedSet<Ticket> Tickets { get; } = new();
+
+    public SharedSet<SportsBet> Bets { get; } = new();
+
+    /// <summary>Order numbers of what the player bought in the store.</summary>
+    public SharedSet<string> Purchases { get; } = new();
+
+    /// <summary>The best hand by kind of game, in the client's own form.</summary>
+    public ConcurrentDictionary<int, string> BestHands { get; } = new();
+
+    /// <summary>Adds to what the player owns. False, and nothing happens, when there is not enough of something.</summary>
+    public bool Change(long chips = 0, long inPlay = 0, long diamonds = 0, long points = 0, long rakeBack = 0)
+    {
+        lock (_gate)
+        {
+            var now = Balance;
+            var next = checked(new Balance(now.Sequence + 1, now.Chips + chips, now.InPlay + inPlay,
+                now.Diamonds + diamonds, now.Points + points, now.RakeBack + rakeBack));
+            if (!next.IsPossible)
+                return false;
+            Balance = next;
+        }
+        _moneyChanged(this);
+        return true;
+    }
+
+    /// <summary>A new token; the one of an earlier login is worth nothing from now on.</summary>
+    internal string NewToken()
+    {
+        var token = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+        _token = Encoding.ASCII.GetBytes(token);
+        return token;
+    }
+
+    /// <summary>Some clients cut the token to 32 characters, which is its whole length here.</summary>
+    public bool HasToken(string token) =>
+        _token.Length > 0 && CryptographicOperations.FixedTimeEquals(_token, Encoding.UTF8.GetBytes(token));
+
+    internal Password? Password { get; set; }
+}

@@ -1,0 +1,174 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+
+namespace Skivo.House.Accounts;
+
+/// <summary>All players of the house. Lobby, tables and web service share one book and may use it from any thread.</summary>
+public sealed class AccountBook
+{
+    /// <summary>What a new player starts with: 10,000 as screens show it.</summary>
+    public const long StartChips = 10_000_000;
+
+    public const long StartDiamonds = 100;
+
+    readonly Lock _gate = new();
+    readonly ConcurrentDictionary<int, Account> _accounts = new();
+    readonly MailCodes _codes;
+    readonly TimeProvider _clock;
+    int _lastNumber = 1000;
+    int _lastThing;
+
+    public AccountBook(TimeProvider clock)
+    {
+        _clock = clock;
+        _codes = new MailCodes(clock, mail => MailSent?.Invoke(mail));
+        foreach (var player in InventedPlayers.Make())
+        {
+            var account = Open("", player.Nickname, new Balance(1, player.Chips, 0, player.Diamonds, player.Points, 0));
+            (account.Avatar, account.IsOnline, account.GameKind) = (player.Avatar, player.IsOnline, player.GameKind);
+            account.IsProfileOpen = player.IsProfileOpen;
+        }
+    }
+
+    /// <summary>Raised after each change of a balance, on the thread that made it.</summary>
+    public event Action<Account>? MoneyChanged;
+
+    public event Action<Mail>? MailSent;
+
+    public IEnumerable<Account> All => _accounts.Values.OrderBy(account => account.Number);
+
+    /// <summary>Who can be put into seats and lists.</summary>
+    public IEnumerable<Account> Invented => All.Where(account => account.IsInvented);
+
+    public SharedSet<Transfer> Transfers { get; } = new();
+
+    public Account? Find(int number) => _accounts.GetValueOrDefault(number);
+
+    public Account? FindId(string id) =>
+        id.Length == 0 ? null : _accounts.Values.FirstOrDefault(account => account.Id == id);
+
+    public Account? FindNickname(string nickname) =>
+        _accounts.Values.FirstOrDefault(account => account.Nickname.Equals(nickname, StringComparison.OrdinalIgnoreCase));
+
+    public Account? FindEmail(string email) => email.Length == 0
+        ? null
+        : _accounts.Values.FirstOrDefault(account => account.Email.Equals(email, StringComparison.OrdinalIgnoreCase));
+
+    /// <summary>A number for a message, gift, ticket or transfer.</summary>
+    public int NextNumber() => Interlocked.Increment(ref _lastThing);
+
+    /// <summary>Opens an account, with something in its bag and a few friends, so that no page is empty at first.</summary>
+    public SignUpResult Create(SignUp form, out Account? account)
+    {
+        account = null;
+        if (form.Check() is not SignUpResult.Ok and var broken)
+            return broken;
+        var isProven = form.EmailCode.Length > 0 && _codes.Prove(form.Email, form.EmailCode) == form.Email;
+        if (form.EmailCode.Length > 0 && !isProven)
+            return SignUpResult.WrongCode;
+        var password = new Password(form.Password);
+        lock (_gate)
+        {
+            if (FindId(form.Id) is not null)
+                return SignUpResult.IdTaken;
+            if (FindNickname(form.Nickname) is not null)
+                return SignUpResult.NicknameTaken;
+            if (FindEmail(form.Email) is not null)
+                return SignUpResult.EmailTaken;
+            account = Open(form.Id, form.Nickname, new Balance(1, StartChips, 0, StartDiamonds, 0, 0));
+            (account.Email, account.IsEmailConfirmed, account.Password) = (form.Email, isProven, password);
+        }
+        _codes.Forget(form.Email);
+        Welcome(account);
+        return SignUpResult.Ok;
+    }
+
+    /// <summary>Checks id and password; a token for the other servers comes with success alone.</summary>
+    public LoginResult LogIn(string id, string password, out Account? account, out string token)
+    {
+        token = "";
+        account = FindId(id);
+        if (account?.Password is null)
+            return LoginResult.UnknownId;
+        if (!account.Password.Matches(password))
+            return LoginResult.WrongPassword;
+        if (account.Refusal is { } refusal)
+            return refusal;
+        token = account.NewToken();
+        return LoginResult.Ok;
+    }
+
+    /// <summary>The account, if the token is that of its last login.</summary>
+    public Account? WithToken(int number, string token) => Find(number) is { } account && account.HasToken(token) ? account : null;
+
+    public bool ChangePassword(Account account, string old, string next)
+    {
+        if (account.Password?.Matches(old) != true || !SignUp.IsPassword(next))
+            return false;
+        account.Password = new Password(next);
+        return true;
+    }
+
+    public bool Rename(Account account, string nickname)
+    {
+        lock (_gate)
+        {
+            if (!SignUp.IsNickname(nickname) || (FindNickname(nickname) is { } other && other != account))
+                return false;
+            account.Nickname = nickname;
+            return true;
+        }
+    }
+
+    public void SendSignUpCode(string email) => _codes.Send(email, email);
+
+    public bool IsSignUpCode(string email, string code) => _codes.Prove(email, code) is not null;
+
+    /// <summary>Asks for proof of a player's new address; <see cref="ChangeEmail"/> then takes it over.</summary>
+    public void SendChangeCode(Account account, string email) => _codes.Send(Key(account), email);
+
+    public bool ChangeEmail(Account account, string code)
+    {
+        lock (_gate)
+        {
+            if (_codes.Prove(Key(account), code) is not { } email || (FindEmail(email) is { } other && other != account))
+                return false;
+            (account.Email, account.IsEmailConfirmed) = (email, true);
+        }
+        _codes.Forget(Key(account));
+        return true;
+    }
+
+    /// <summary>Moves chips from one player to another; null when the sender has not enough.</summary>
+    public Transfer? Send(Account from, Account to, long chips)
+    {
+        if (chips <= 0 || from == to || !from.Change(chips: -chips))
+            return null;
+        to.Change(chips: chips);
+        var transfer = new Transfer(NextNumber(), from.Number, to.Number, chips, _clock.GetUtcNow());
+        Transfers.Add(transfer);
+        return transfer;
+    }
+
+    static string Key(Account account) => account.Number.ToString(CultureInfo.InvariantCulture);
+
+    Account Open(string id, string nickname, Balance balance)
+    {
+        var account = new Account(Interlocked.Increment(ref _lastNumber), id, nickname, balance, changed => MoneyChanged?.Invoke(changed));
+        _accounts[account.Number] = account;
+        return account;
+    }
+
+    void Welcome(Account account)
+    {
+        var now = _clock.GetUtcNow();
+        account.Gifts.Add(new Gift(NextNumber(), "Welcome", GiftKind.Chips, 500, now.AddDays(30)));
+        account.Gifts.Add(new Gift(NextNumber(), "Your first tournament", GiftKind.Ticket, 10, now.AddDays(30)));
+        account.Gifts.Add(new Gift(NextNumber(), "For the avatar shop", GiftKind.Diamonds, 20, now.AddDays(30)));
+        account.Tickets.Add(new Ticket(NextNumber(), 10_000, now.AddDays(14)));
+        foreach (var friend in Invented.Where(player => player.Number % 29 == account.Number % 29))
+            account.Friends.Add(friend.Number);
+        var host = Find(account.Friends.First())!;
+        account.Messages.Add(new Message(NextNumber(), host.Number, $"Hi {account.Nickname}, good to see you. Fancy a few hands later?", now));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Skivo.House.Accounts;
+
+/// <summary>A picture that players can wear; a price of 0 is free.</summary>
+public sealed record Avatar(int Number, string Name, long Price)
+{
+    public static IReadOnlyList<Avatar> All { get; } =
+    [
+        new(1, "fox", 0), new(2, "bear", 0), new(3, "owl", 0), new(4, "cat", 0), new(5, "panda", 50_000),
+        new(6, "hare", 50_000), new(7, "wolf", 250_000), new(8, "tiger", 250_000), new(9, "raven", 1_000_000), new(10, "deer", 1_000_000),
+    ];
+}
