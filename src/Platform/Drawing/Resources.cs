@@ -1,0 +1,47 @@
+using Skivo.Platform.Templates;
+
+namespace Skivo.Platform.Drawing;
+
+/// <summary>Everything that screens are made of: the content with its styles, pictures, texts and templates.</summary>
+public sealed class Resources
+{
+    private readonly List<string> _problems = [];
+
+    /// <summary>Makes the resources of a content; without one there are only the built-in forms.</summary>
+    public Resources(Content? content = null)
+    {
+        Content = content ?? Content.Empty;
+        Styles = new StyleSheet(this);
+        Pictures = new PictureStore(this);
+        Templates = new TemplateLibrary(this);
+    }
+
+    /// <summary>The files.</summary>
+    public Content Content { get; private set; }
+
+    /// <summary>Colours, type and looks by name.</summary>
+    public StyleSheet Styles { get; }
+
+    /// <summary>Pictures by name.</summary>
+    public PictureStore Pictures { get; }
+
+    /// <summary>Texts by key, in the language shown.</summary>
+    public TextTable Texts { get; } = new();
+
+    /// <summary>Screens, popups, rows and cards by name.</summary>
+    public TemplateLibrary Templates { get; }
+
+    /// <summary>Names in templates that lead nowhere: pictures and texts that are missing.</summary>
+    public IReadOnlyList<string> Problems => _problems;
+
+    /// <summary>Takes other files, such as a bundle that has just arrived.</summary>
+    public void Use(Content content)
+    {
+        Content = content;
+        Styles.Reload();
+        Pictures.Reload();
+        Templates.Reload();
+    }
+
+    internal void Report(string problem) => _problems.Add(problem);
+}

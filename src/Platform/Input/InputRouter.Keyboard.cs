@@ -1,0 +1,125 @@
+using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Platform.Input;
+
+/// <summary>The keyboard: focus, the way from one field to the next, and the keys that nobody took.</summary>
+public sealed partial class InputRouter
+{
+    /// <summary>The object that has the keyboard's attention.</summary>
+    public SceneObject? Focus { get; private set; }
+
+    /// <summary>Whether the focused component takes typed text.</summary>
+    public bool TakesText => Focus.Alive()?.Get<IFocusTarget>() is { TakesText: true };
+
+    /// <summary>Called with a key that no focused component took: Escape, the console's comma, and the shortcuts of screens.</summary>
+    public event Action<KeyPress>? KeyPressed;
+
+    /// <summary>Called after another object got the attention, or none.</summary>
+    public event Action? FocusChanged;
+
+    /// <summary>Gives the attention to an object, or to none.</summary>
+    public void FocusOn(SceneObject? target)
+    {
+        if (target?.Get<IFocusTarget>() is { CanFocus: false })
+        {
+            target = null;
+        }
+
+        var before = Focus.Alive();
+        if (before == target)
+        {
+            return;
+        }
+
+        Focus = target;
+        if (before != null)
+        {
+            Tell<IFocusTarget>(before, static t => t.OnFocus(false));
+        }
+
+        if (target != null)
+        {
+            Tell<IFocusTarget>(target, static t => t.OnFocus(true));
+        }
+
+        FocusChanged?.Invoke();
+    }
+
+    /// <summary>A key went down.</summary>
+    public void PressKey(KeyPress key)
+    {
+        if (Focus.Alive() is { IsActive: true } focus && focus.Get<IFocusTarget>() is { } target && Takes(target, key))
+        {
+            return;
+        }
+
+        if (key is { Key: Key.Tab, Command: false, Alt: false })
+        {
+            FocusNext(key.Shift ? -1 : 1);
+            return;
+        }
+
+        stage.Guard((this, key), static pair => pair.Item1.KeyPressed?.Invoke(pair.key), "key");
+    }
+
+    /// <summary>Final text was typed.</summary>
+    public void TypeText(string text)
+    {
+        if (Focus.Alive()?.Get<IFocusTarget>() is { } target)
+        {
+            stage.Guard((target, text), static pair => pair.target.OnText(pair.text), nameof(IFocusTarget.OnText));
+        }
+    }
+
+    /// <summary>The input method shows text that is not final yet.</summary>
+    public void Compose(string text, int start, int length)
+    {
+        if (Focus.Alive()?.Get<IFocusTarget>() is { } target)
+        {
+            stage.Guard((target, text, start, length), static t => t.target.OnComposition(t.text, t.start, t.length), nameof(IFocusTarget.OnComposition));
+        }
+    }
+
+    private bool Takes(IFocusTarget target, KeyPress key)
+    {
+        try
+        {
+            return target.OnKey(key);
+        }
+        catch (Exception exception) when (stage.Keeps(exception, nameof(IFocusTarget.OnKey)))
+        {
+            return true;
+        }
+    }
+
+    // Only what can be reached with the pointer too: nothing that a popup covers.
+    private void FocusNext(int step)
+    {
+        var targets = stage.Root.AllBelow<IFocusTarget>().Where(target => target is Component { IsOn: true } component && target.CanFocus && IsReachable(component.Object)).ToList();
+        if (targets.Count > 0)
+        {
+            var at = targets.FindIndex(target => ((Component)target).Object == Focus);
+            var next = at < 0 ? (step > 0 ? 0 : targets.Count - 1) : (at + step + targets.Count) % targets.Count;
+            FocusOn(((Component)targets[next]).Object);
+        }
+    }
+
+    private bool IsReachable(SceneObject target)
+    {
+        if (target.Widget?.WorldCorners() is not { } corners)
+        {
+            return false;
+        }
+
+        for (var at = stage.WidgetAt((corners[0] + corners[2]) / 2)?.Object; at != null; at = at.Parent)
+        {
+            if (at == target)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,238 @@
+using System.Numerics;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Platform.Input;
+
+/// <summary>Hands the one pointer and the keyboard to the components that they are meant for.</summary>
+public sealed partial class InputRouter(Stage stage)
+{
+    /// <summary>How long a widget must have stood where it is before a press on it counts.</summary>
+    public const double StandingTime = 0.3;
+
+    private const double DoubleClickTime = 0.4;
+    private const float DragDistance = 6;
+
+    private Widget? _hovered;
+    private Widget? _pressed;
+    private SceneObject? _dragged;
+    private Vector2 _pressedAt;
+    private Vector2 _draggedTo;
+    private Widget? _lastClicked;
+    private double _lastClickAt;
+    private bool _isInside;
+
+    /// <summary>Where the pointer is: origin in the middle of the screen, y up.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    /// <summary>The object under the pointer that takes touches.</summary>
+    public SceneObject? Hovered => _hovered?.Alive()?.Object;
+
+    /// <summary>The object that is being dragged.</summary>
+    public SceneObject? Dragged => _dragged?.Alive();
+
+    /// <summary>The object whose handler is running now, for handlers that go by its name.</summary>
+    public SceneObject? Current { get; private set; }
+
+    /// <summary>Called for every press, with the object that it hit, also for one that does not count.</summary>
+    public event Action<SceneObject?>? Pressed;
+
+    /// <summary>The pointer has moved to a point of the screen.</summary>
+    public void MovePointer(Vector2 point)
+    {
+        _isInside = true;
+        Pointer = point;
+        Hover();
+        if (_pressed == null)
+        {
+            return;
+        }
+
+        if (_dragged == null && Vector2.Distance(point, _pressedAt) >= DragDistance && Nearest<IDragTarget>(_pressed.Object) is { } target)
+        {
+            _dragged = target;
+            _draggedTo = _pressedAt;
+            Tell<IDragTarget>(target, static t => t.OnDragStart());
+        }
+
+        if (_dragged.Alive() is { } dragged)
+        {
+            var distance = point - _draggedTo;
+            _draggedTo = point;
+            foreach (var component in dragged.Components)
+            {
+                if (component is IDragTarget drag)
+                {
+                    stage.Guard((drag, distance), static pair => pair.drag.OnDrag(pair.distance), nameof(IDragTarget.OnDrag));
+                }
+            }
+        }
+    }
+
+    /// <summary>The pointer has left the window.</summary>
+    public void LeavePointer()
+    {
+        _isInside = false;
+        Hover();
+    }
+
+    /// <summary>The pointer's button went down.</summary>
+    public void PressPointer()
+    {
+        Hover();
+        Pressed?.Invoke(Hovered);
+        var widget = _hovered;
+        FocusOn(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
+        if (widget == null || !CountsNow(widget))
+        {
+            return;
+        }
+
+        _pressed = widget;
+        _pressedAt = Pointer;
+        Tell<IPointerTarget>(widget.Object, static t => t.OnPress(true));
+    }
+
+    /// <summary>The pointer's button went up.</summary>
+    public void ReleasePointer()
+    {
+        var (pressed, dragged) = (_pressed.Alive(), _dragged.Alive());
+        _pressed = null;
+        _dragged = null;
+        if (pressed == null)
+        {
+            return;
+        }
+
+        Tell<IPointerTarget>(pressed.Object, static t => t.OnPress(false));
+        if (dragged != null)
+        {
+            Tell<IDragTarget>(dragged, static t => t.OnDragEnd());
+            Drop(dragged);
+            return;
+        }
+
+        Hover();
+        if (pressed.Alive() is not { IsOn: true } || _hovered != pressed)
+        {
+            return;
+        }
+
+        var twice = _lastClicked == pressed && stage.Now - _lastClickAt <= DoubleClickTime;
+        _lastClicked = twice ? null : pressed;
+        _lastClickAt = stage.Now;
+        Tell<IPointerTarget>(pressed.Object, static t => t.OnClick());
+        if (twice && pressed.Alive() != null)
+        {
+            Tell<IPointerTarget>(pressed.Object, static t => t.OnDoubleClick());
+        }
+    }
+
+    /// <summary>The wheel was turned by so many notches, up being positive.</summary>
+    public void TurnWheel(float notches)
+    {
+        for (var at = _hovered?.Object; at != null; at = at.Parent)
+        {
+            if (at.Get<IWheelTarget>() is { } target && target.OnWheel(notches))
+            {
+                return;
+            }
+        }
+    }
+
+    /// <summary>Looks again at what lies under the pointer: things move under it while it rests.</summary>
+    internal void Update()
+    {
+        if (stage.NeedsDraw)
+        {
+            Hover();
+        }
+    }
+
+    /// <summary>Runs a widget's handlers with that widget as <see cref="Current"/>.</summary>
+    public void Invoke(SceneObject source, IReadOnlyList<Templates.Handler> handlers, object? argument = null)
+    {
+        var before = Current;
+        Current = source;
+        try
+        {
+            for (var i = 0; i < handlers.Count; i++)
+            {
+                stage.Guard((handlers[i], argument), static pair => pair.Item1.Invoke(pair.argument), source.Name);
+            }
+        }
+        finally
+        {
+            Current = before;
+        }
+    }
+
+    private bool CountsNow(Widget widget)
+    {
+        var target = widget.Object.Get<IPointerTarget>();
+        return target is { TakesPressAtOnce: true } || stage.Now - widget.Object.StandsSince >= StandingTime;
+    }
+
+    private void Drop(SceneObject dragged)
+    {
+        var under = stage.WidgetAt(Pointer, dragged.Widget);
+        if (under != null && Nearest<IDropTarget>(under.Object) is { } target)
+        {
+            foreach (var component in target.Components)
+            {
+                if (component is IDropTarget drop)
+                {
+                    stage.Guard((drop, dragged), static pair => pair.drop.OnDrop(pair.dragged), nameof(IDropTarget.OnDrop));
+                }
+            }
+        }
+    }
+
+    private void Hover()
+    {
+        var widget = _isInside ? stage.WidgetAt(Pointer) : null;
+        if (widget == _hovered)
+        {
+            return;
+        }
+
+        var before = _hovered.Alive();
+        _hovered = widget;
+        if (before != null)
+        {
+            Tell<IPointerTarget>(before.Object, static t => t.OnHover(false));
+        }
+
+        if (widget != null)
+        {
+            Tell<IPointerTarget>(widget.Object, static t => t.OnHover(true));
+        }
+    }
+
+    private void Tell<T>(SceneObject target, Action<T> what)
+        where T : class
+    {
+        var components = target.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is T listener)
+            {
+                stage.Guard(listener, what, target.Name);
+            }
+        }
+    }
+
+    private static SceneObject? Nearest<T>(SceneObject from)
+        where T : class
+    {
+        for (var at = from; at != null; at = at.Parent)
+        {
+            if (at.Get<T>() != null)
+            {
+                return at;
+            }
+        }
+
+        return null;
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Skivo.Platform.Scene;
+
+/// <summary>The place of an object: origin in the parent's centre, x to the right, y up, rotation in degrees against the clock.</summary>
+public sealed partial class SceneObject
+{
+    // A widget that has moved less than this has not moved away from under the pointer.
+    private const float StandingTolerance = 8;
+
+    private Vector2 _position;
+    private Vector2 _scale = Vector2.One;
+    private float _rotation;
+    private Matrix3x2 _world = Matrix3x2.Identity;
+    private float _worldAlpha = 1;
+    private Vector2 _standsAt = new(float.MaxValue);
+    private bool _isResolved;
+    private long _movedInFrame = long.MinValue / 2;
+
+    /// <summary>The place of the centre, seen from the parent's centre.</summary>
+    public Vector2 Position
+    {
+        get => _position;
+        set
+        {
+            if (_position != value)
+            {
+                _position = value;
+                InvalidateTransform();
+            }
+        }
+    }
+
+    /// <summary>The horizontal place alone.</summary>
+    public float X
+    {
+        get => _position.X;
+        set => Position = _position with { X = value };
+    }
+
+    /// <summary>The vertical place alone.</summary>
+    public float Y
+    {
+        get => _position.Y;
+        set => Position = _position with { Y = value };
+    }
+
+    /// <summary>The size factor in both directions.</summary>
+    public Vector2 Scale
+    {
+        get => _scale;
+        set
+        {
+            if (_scale != value)
+            {
+                _scale = value;
+                InvalidateTransform();
+            }
+        }
+    }
+
+    /// <summary>The turn in degrees, against the clock.</summary>
+    public float Rotation
+    {
+        get => _rotation;
+        set
+        {
+            if (_rotation != value)
+            {
+                _rotation = value;
+                InvalidateTransform();
+            }
+        }
+    }
+
+    /// <summary>The place on the screen: origin in its centre, y up.</summary>
+    public Vector2 WorldPosition
+    {
+        get => World.Translation;
+        set => Position = Parent == null ? value : Parent.FromWorld(value);
+    }
+
+    /// <summary>Takes points of this object to the screen.</summary>
+    public Matrix3x2 World
+    {
+        get
+        {
+            Resolve();
+            return _world;
+        }
+    }
+
+    /// <summary>The opacity that remains after all widgets above had their share.</summary>
+    internal float WorldAlpha
+    {
+        get
+        {
+            Resolve();
+            return _worldAlpha;
+        }
+    }
+
+    /// <summary>Since when the object stands where it is, so that a press can't be meant for what was there before.</summary>
+    internal double StandsSince { get; private set; }
+
+    /// <summary>True in the frame of a move and the one after it.</summary>
+    internal bool IsMoving => Stage.FrameNumber - _movedInFrame < 2;
+
+    /// <summary>A point of the screen, seen from this object.</summary>
+    public Vector2 FromWorld(Vector2 point) =>
+        Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
+
+    internal void InvalidateTransform()
+    {
+        Stage.Redraw();
+        if (!_isResolved)
+        {
+            return;
+        }
+
+        _isResolved = false;
+        foreach (var child in _children)
+        {
+            child.InvalidateTransform();
+        }
+    }
+
+    private void Resolve()
+    {
+        if (_isResolved)
+        {
+            return;
+        }
+
+        _isResolved = true;
+        var before = _world.Translation;
+        _world = _rotation == 0
+            ? new Matrix3x2(_scale.X, 0, 0, _scale.Y, _position.X, _position.Y)
+            : Matrix3x2.CreateScale(_scale) * Matrix3x2.CreateRotation(_rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(_position);
+        _worldAlpha = Widget?.Alpha ?? 1;
+        if (Parent != null)
+        {
+            _world *= Parent.World;
+            _worldAlpha *= Parent._worldAlpha;
+        }
+
+        if (_standsAt.X != float.MaxValue && before != _world.Translation)
+        {
+            _movedInFrame = Stage.FrameNumber;
+        }
+
+        if (Vector2.DistanceSquared(_world.Translation, _standsAt) > StandingTolerance * StandingTolerance)
+        {
+            _standsAt = _world.Translation;
+            StandsSince = Stage.Now;
+        }
+    }
+}

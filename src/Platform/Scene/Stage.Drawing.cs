@@ -1,0 +1,83 @@
+using System.Numerics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Widgets;
+using SkiaSharp;
+
+namespace Skivo.Platform.Scene;
+
+/// <summary>Drawing, and finding what stands at a point: both go by the same list.</summary>
+public sealed partial class Stage
+{
+    private readonly DrawList _drawList = new();
+    private readonly Painter _painter = new();
+    private bool _layoutIsOld = true;
+
+    /// <summary>The size of the window in pixels.</summary>
+    public Vector2 PixelSize { get; private set; } = new(BaseWidth, BaseHeight);
+
+    /// <summary>Pixels per unit.</summary>
+    public float PixelScale => PixelSize.X / Size.X;
+
+    /// <summary>Draws everything that is on. What is drawn comes with the size given to <see cref="Resize"/>.</summary>
+    public void Draw(SKCanvas canvas)
+    {
+        NeedsDraw = false;
+        RefreshLayout();
+        _painter.Begin(canvas, this);
+        foreach (var entry in _drawList.Entries)
+        {
+            var widget = entry.Widget;
+            switch (entry.Kind)
+            {
+                case DrawKind.Widget when _painter.Place(widget):
+                    Guard((widget, _painter), static pair => pair.widget.Draw(pair._painter), "Draw");
+                    break;
+                case DrawKind.Open:
+                    _painter.Open((Panel)widget);
+                    break;
+                case DrawKind.Close:
+                    _painter.Close((Panel)widget);
+                    break;
+            }
+        }
+
+        _painter.End();
+    }
+
+    /// <summary>The topmost widget that takes touches at a point of the screen.</summary>
+    public Widget? WidgetAt(Vector2 point, Widget? except = null)
+    {
+        RefreshLayout();
+        var entries = _drawList.Entries;
+        for (var i = entries.Count - 1; i >= 0; i--)
+        {
+            var (kind, widget, start) = entries[i];
+            if (kind == DrawKind.Close && ((Panel)widget).Clips && !((Panel)widget).ClipContains(point))
+            {
+                i = start;
+            }
+            else if (kind == DrawKind.Widget && widget.Touchable && widget != except && widget.Contains(point))
+            {
+                return widget;
+            }
+        }
+
+        return null;
+    }
+
+    /// <summary>Makes the next drawing look at all objects anew, after one came, went or changed its depth.</summary>
+    internal void ScheduleLayout()
+    {
+        _layoutIsOld = true;
+        NeedsDraw = true;
+    }
+
+    private void RefreshLayout()
+    {
+        if (_layoutIsOld)
+        {
+            _layoutIsOld = false;
+            _drawList.Build(Root);
+        }
+    }
+}

@@ -1,0 +1,228 @@
+using System.Collections.Concurrent;
+
+namespace Skivo.Platform.Scene;
+
+/// <summary>The frame: time, updates, routines, motions, and what is due at its end.</summary>
+public sealed partial class Stage
+{
+    // How long the loop may rest when only updates and conditions want to be asked again.
+    private const double IdleFrame = 0.05;
+
+    // A tween never jumps by more than this, however long the program was held up.
+    private const float LongestMotionStep = 0.1f;
+
+    private static readonly ConcurrentDictionary<Type, bool> Steppers = new();
+
+    private readonly long _startedAt;
+    private readonly List<Component?> _steppers = [];
+    private readonly List<Routine> _routines = [];
+    private readonly List<Motion> _motions = [];
+    private readonly List<(double At, SceneObject Target)> _doomed = [];
+    private readonly List<(double At, Action Call)> _calls = [];
+    private long _frameAt;
+    private long _frame;
+
+    /// <summary>Wakes the frame loop from another thread; the window sets it.</summary>
+    public Action? Wake { get; set; }
+
+    /// <summary>Seconds since the stage was made, as of this frame.</summary>
+    public double Now { get; private set; }
+
+    /// <summary>Seconds that the last frame took.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Counts the frames.</summary>
+    internal long FrameNumber => _frame;
+
+    /// <summary>True when the picture on the screen is no longer right.</summary>
+    public bool NeedsDraw { get; private set; } = true;
+
+    /// <summary>Keeps the loop at full speed for the next frame, for work that waits without moving anything.</summary>
+    public bool HasWork { get; set; }
+
+    /// <summary>Marks the picture on the screen as outdated.</summary>
+    public void Redraw() => NeedsDraw = true;
+
+    /// <summary>Runs an action on the main thread at the start of the next frame; callable from every thread.</summary>
+    public void Post(Action action)
+    {
+        _posted.Enqueue(action);
+        Wake?.Invoke();
+    }
+
+    /// <summary>Calls once after so many seconds.</summary>
+    public void After(double seconds, Action call) => _calls.Add((Now + seconds, call));
+
+    /// <summary>Starts a motion of an object; it ends when the object is switched off.</summary>
+    public void Run(Motion motion, SceneObject target)
+    {
+        motion.Target = target;
+        motion.IsRunning = true;
+        _motions.Add(motion);
+    }
+
+    /// <summary>Stops every motion of the object.</summary>
+    public void StopMotions(SceneObject target)
+    {
+        for (var i = 0; i < _motions.Count; i++)
+        {
+            if (_motions[i].Target == target)
+            {
+                _motions[i].IsRunning = false;
+            }
+        }
+    }
+
+    /// <summary>The running motions of an object.</summary>
+    public IEnumerable<Motion> MotionsOf(SceneObject target) => _motions.Where(motion => motion.IsRunning && motion.Target == target);
+
+    /// <summary>Seconds that the loop may rest before the next frame: none while something moves.</summary>
+    public double RestTime()
+    {
+        if (NeedsDraw || HasWork || _motions.Count > 0 || !_posted.IsEmpty)
+        {
+            return 0;
+        }
+
+        var rest = IdleFrame;
+        var now = Clock.GetElapsedTime(_startedAt).TotalSeconds;
+        for (var i = 0; i < _routines.Count; i++)
+        {
+            if (!_routines[i].WaitsForCondition)
+            {
+                rest = Math.Min(rest, _routines[i].DueAt - now);
+            }
+        }
+
+        return Math.Max(0, rest);
+    }
+
+    /// <summary>Runs one frame: posted actions, updates, routines, motions, then what is to be destroyed.</summary>
+    public void Frame()
+    {
+        var at = Clock.GetTimestamp();
+        Delta = (float)Clock.GetElapsedTime(_frameAt, at).TotalSeconds;
+        Now = Clock.GetElapsedTime(_startedAt, at).TotalSeconds;
+        _frameAt = at;
+        _frame++;
+        HasWork = false;
+
+        for (var waiting = _posted.Count; waiting > 0 && _posted.TryDequeue(out var action); waiting--)
+        {
+            Guard(action, static a => a(), "posted action");
+        }
+
+        Input.Update();
+        StepComponents();
+        StepRoutines();
+        StepMotions();
+        RunDue();
+    }
+
+    internal void Register(Component component)
+    {
+        if (Steppers.GetOrAdd(component.GetType(), HasFrameSteps))
+        {
+            _steppers.Add(component);
+        }
+    }
+
+    internal void Run(Routine routine)
+    {
+        _routines.Add(routine);
+        routine.Step(Now, _frame);
+    }
+
+    internal void DestroyLater(SceneObject target, float after) => _doomed.Add((Now + after, target));
+
+    private static bool HasFrameSteps(Type type) =>
+        Overrides(type, nameof(Component.Update)) || Overrides(type, nameof(Component.Started));
+
+    private static bool Overrides(Type type, string step) =>
+        type.GetMethod(step, System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Public)!
+            .DeclaringType != typeof(Component);
+
+    private void StepComponents()
+    {
+        var count = _steppers.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var component = _steppers[i];
+            if (component is not { IsOn: true })
+            {
+                _steppers[i] = null;
+                continue;
+            }
+
+            if (!component.IsStarted)
+            {
+                component.IsStarted = true;
+                Guard(component, static c => c.Started(), nameof(Component.Started));
+            }
+
+            if (component.IsOn)
+            {
+                Guard(component, static c => c.Update(c.Stage.Delta), nameof(Component.Update));
+            }
+        }
+
+        _steppers.RemoveAll(static component => component == null);
+    }
+
+    private void StepRoutines()
+    {
+        var count = _routines.Count;
+        for (var i = 0; i < count; i++)
+        {
+            _routines[i].Step(Now, _frame);
+        }
+
+        _routines.RemoveAll(static routine => !routine.IsRunning);
+    }
+
+    private void StepMotions()
+    {
+        var seconds = Math.Min(Delta, LongestMotionStep);
+        var count = _motions.Count;
+        for (var i = 0; i < count; i++)
+        {
+            var motion = _motions[i];
+            try
+            {
+                if (motion.IsRunning && motion.Step(seconds))
+                {
+                    motion.IsRunning = false;
+                }
+            }
+            catch (Exception exception) when (Keeps(exception, motion.GetType().Name))
+            {
+                motion.IsRunning = false;
+            }
+        }
+
+        _motions.RemoveAll(static motion => !motion.IsRunning);
+    }
+
+    private void RunDue()
+    {
+        for (var i = 0; i < _calls.Count; i++)
+        {
+            if (_calls[i].At <= Now)
+            {
+                var call = _calls[i].Call;
+                _calls.RemoveAt(i--);
+                Guard(call, static c => c(), "delayed call");
+            }
+        }
+
+        for (var i = 0; i < _doomed.Count; i++)
+        {
+            if (_doomed[i].At <= Now)
+            {
+                var target = _doomed[i].Target;
+                _doomed.RemoveAt(i--);
+                target.DestroyNow();
+            }
+        }
+    }
+}

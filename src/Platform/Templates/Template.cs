@@ -1,0 +1,46 @@
+using System.Xml.Linq;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Scene;
+
+namespace Skivo.Platform.Templates;
+
+/// <summary>A screen, popup, row or card as data: it can be built on the stage any number of times.</summary>
+public sealed class Template
+{
+    private readonly Lazy<TemplateNode> _root;
+
+    internal Template(Resources resources, string name, string file, XElement element)
+    {
+        Name = name;
+        File = file;
+        _root = new Lazy<TemplateNode>(() => new TemplateNode(resources, file, element), LazyThreadSafetyMode.None);
+    }
+
+    /// <summary>The name by which the template is found.</summary>
+    public string Name { get; }
+
+    /// <summary>The file that it stands in.</summary>
+    public string File { get; }
+
+    internal TemplateNode Root => _root.Value;
+
+    /// <summary>
+    /// Builds the template as the parent's last child: all nodes are bound first, then the components' first steps run,
+    /// and after them the caller may name, set up and message the object before its components are started.
+    /// </summary>
+    public SceneObject Instantiate(SceneObject parent, string? name = null)
+    {
+        var built = Build(parent, null);
+        built.Name = name ?? built.Name;
+        built.SetParent(parent);
+        return built;
+    }
+
+    internal SceneObject Build(SceneObject parent, TemplateNode? overrides)
+    {
+        var scope = new TemplateScope(this);
+        var built = Root.Build(parent.Stage, parent.Widget?.Size ?? parent.Stage.Size, scope, overrides);
+        scope.Bind();
+        return built;
+    }
+}

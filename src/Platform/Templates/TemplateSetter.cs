@@ -1,0 +1,101 @@
+using System.Reflection;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Scene;
+
+namespace Skivo.Platform.Templates;
+
+/// <summary>One attribute of a template element, read once: the property or field that it sets, and the value.</summary>
+internal sealed class TemplateSetter
+{
+    private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase | BindingFlags.DeclaredOnly;
+
+    private readonly MemberInfo _member;
+    private readonly Type _type;
+    private readonly string _text;
+    private readonly object? _value;
+
+    private TemplateSetter(MemberInfo member, Type type, string text, object? value)
+    {
+        _member = member;
+        _type = type;
+        _text = text;
+        _value = value;
+    }
+
+    public static TemplateSetter Make(Resources resources, Type widget, Type[] components, string name, string text)
+    {
+        var member = components.Prepend(widget).Select(type => Find(type, name)).FirstOrDefault(found => found != null)
+            ?? throw new FormatException($"{widget.Name} has no \"{name}\"");
+        var type = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (member.IsDefined(typeof(TextKeyAttribute)) && text.Length > 0 && !resources.Texts.Has(text))
+        {
+            resources.Report($"there is no text \"{text}\"");
+        }
+
+        if (member.IsDefined(typeof(PictureNameAttribute)) && text.Length > 0 && !resources.Pictures.Has(text))
+        {
+            resources.Report($"there is no picture \"{text}\"");
+        }
+
+        return new TemplateSetter(member, type, text, IsLate(type) ? null : TemplateValues.Read(resources, type, text));
+    }
+
+    public void Apply(SceneObject built, TemplateScope scope, TemplateNode node)
+    {
+        var target = built.Components.First(_member.DeclaringType!.IsInstanceOfType);
+        if (!IsLate(_type))
+        {
+            Set(target, _value);
+        }
+        else if (_type == typeof(SceneObject) || _type.IsAssignableTo(typeof(Component)))
+        {
+            scope.Later(() =>
+            {
+                var found = scope.Find(_text) ?? throw node.Error($"there is no node \"{_text}\"");
+                Set(target, _type == typeof(SceneObject) ? found : found.Components.First(_type.IsInstanceOfType));
+            });
+        }
+        else
+        {
+            var receiver = scope.FindReceiver(built, _text) ?? throw node.Error($"no component around it has a method \"{_text}\"");
+            var handler = new Handler(receiver, _text);
+            Set(target, _type == typeof(Handler) ? handler : new List<Handler> { handler });
+        }
+    }
+
+    // Handlers and references to other nodes are looked up each time that the template is built.
+    private static bool IsLate(Type type) =>
+        type == typeof(Handler) || type == typeof(List<Handler>) || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
+
+    private static MemberInfo? Find(Type type, string name)
+    {
+        for (var at = type; at != null && at != typeof(object); at = at.BaseType)
+        {
+            var renamed = at.GetProperties(Members).FirstOrDefault(p => p.GetCustomAttribute<TemplateNameAttribute>()?.Name == name);
+            if ((renamed ?? at.GetProperty(name, Members)) is { CanWrite: true } property && (property == renamed || !property.IsDefined(typeof(TemplateNameAttribute))))
+            {
+                return property;
+            }
+
+            if (at.GetField(name, Members) is { IsInitOnly: false } field)
+            {
+                return field;
+            }
+        }
+
+        return null;
+    }
+
+    private void Set(Component target, object? value)
+    {
+        if (_member is PropertyInfo property)
+        {
+            property.SetValue(target, value);
+        }
+        else
+        {
+            ((FieldInfo)_member).SetValue(target, value);
+        }
+    }
+}
