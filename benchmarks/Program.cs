@@ -1,1 +1,1 @@
-Skivo.Benchmarks.CardsBenchmark.Run(Console.Out);
+return 0;

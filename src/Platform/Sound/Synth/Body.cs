@@ -1,0 +1,84 @@
+using System.Xml.Linq;
+
+namespace Skivo.Platform.Sound.Synth;
+
+/// <summary>
+/// Something that rings when it is struck: a chip, a table top, the bar of a vibraphone. Its modes are in hertz for
+/// things, and in multiples of the note for instruments.
+/// </summary>
+internal sealed class Body
+{
+    private readonly record struct Mode(float Ratio, float Ring, float Strength);
+
+    private readonly Mode[] _modes;
+    private readonly float _attack;
+    private readonly float _scatter;
+    private readonly float _detune;
+    private readonly float _bright;
+    private readonly float _shorten;
+    private readonly Rub? _touch;
+    private readonly float _touchGain;
+
+    public Body(XElement recipe)
+    {
+        Name = recipe.Text("name");
+        _attack = recipe.Number("attack", 0);
+        _scatter = recipe.Number("scatter", 0);
+        _detune = recipe.Number("detune", 0);
+        _bright = recipe.Number("bright", 0.5f);
+        _shorten = recipe.Number("shorten", 0);
+        _modes = [.. recipe.Text("modes").Split(',').Select(text =>
+        {
+            float[] numbers = Recipe.Numbers(text);
+            return new Mode(numbers[0], numbers[1], numbers[2]);
+        })];
+        if (recipe.Attribute("touch") is { } touch)
+        {
+            float[] numbers = Recipe.Numbers(touch.Value);
+            _touch = new Rub(numbers[1], numbers[0], numbers[0] * 0.7f, 0.8f, 0, 0.08f);
+            _touchGain = numbers[2];
+        }
+    }
+
+    public string Name { get; }
+
+    /// <param name="unit">Hertz of the note; 1 for a thing, more or less for a smaller or larger one.</param>
+    /// <param name="force">0 to 1: a harder stroke is louder and brighter.</param>
+    /// <param name="ring">1 to let it ring out, less to damp it.</param>
+    public void Strike(Mix mix, int start, float unit, float force, float ring, float pan, Chance chance)
+    {
+        // Higher notes of an instrument ring shorter, as shorter strings and bars do.
+        float length = _shorten == 0 ? ring : ring * MathF.Pow(262 / unit, _shorten);
+        float size = 1 + _scatter * chance.Noise();
+        foreach (Mode mode in _modes)
+        {
+            float frequency = mode.Ratio * unit * size * (1 + _scatter * 0.3f * chance.Noise());
+            float octaves = MathF.Log2(Math.Max(1, mode.Ratio / _modes[0].Ratio));
+            float gain = mode.Strength * MathF.Pow(force, 1 + _bright * octaves) * (1 + _scatter * 4 * chance.Noise());
+            float seconds = mode.Ring * length;
+            if (_detune == 0)
+            {
+                Add(mix, start, frequency, seconds, gain, pan);
+            }
+            else
+            {
+                // Two strings a hair apart, one to each side: the slow beating is what makes it warm.
+                float apart = MathF.Pow(2, _detune / 1200);
+                Add(mix, start, frequency * apart, seconds, gain * 0.6f, pan - 0.4f);
+                Add(mix, start, frequency / apart, seconds, gain * 0.5f, pan + 0.4f);
+            }
+        }
+        _touch?.Add(mix, start, _touchGain * MathF.Pow(force, 1.4f), pan, chance);
+    }
+
+    private void Add(Mix mix, int start, float frequency, float ring, float gain, float pan)
+    {
+        (float left, float right) = Rub.Pan(gain, pan);
+        mix.AddRinging(start, frequency, ring, left, right);
+        if (_attack > 0)
+        {
+            // A soft mallet lets the tone grow: the same tone, dying at once, is taken away from its start.
+            mix.AddRinging(start, frequency, Math.Min(_attack, ring * 0.5f), -left, -right);
+        }
+    }
+}
