@@ -18,10 +18,15 @@ public sealed class StyleSheet(Resources resources)
     private readonly Dictionary<(Type Type, string Name), object> _styles = [];
     private bool _isRead;
 
-    /// <summary>A colour by its name, or written as #RRGGBB or #RRGGBBAA.</summary>
+    /// <summary>A colour by its name, or written as #RRGGBB or #RRGGBBAA; "cream/40" is cream at 40 % opacity.</summary>
     public SKColor Color(string name)
     {
         Read();
+        if (name.IndexOf('/') is > 0 and var slash)
+        {
+            return Color(name[..slash]).WithAlpha((byte)MathF.Round(Math.Clamp(NodePlace.Number(name[(slash + 1)..]), 0, 100) * 2.55f));
+        }
+
         if (_colors.TryGetValue(name, out var color))
         {
             return color;
