@@ -1,3 +1,4 @@
+using Skivo.Platform.Drawing.Text;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Platform.Drawing;
@@ -14,6 +15,7 @@ public sealed class Resources
         Styles = new StyleSheet(this);
         Pictures = new PictureStore(this);
         Templates = new TemplateLibrary(this);
+        Fonts = new FontStore(Texts);
     }
 
     /// <summary>The files.</summary>
@@ -27,6 +29,9 @@ public sealed class Resources
 
     /// <summary>Texts by key, in the language shown.</summary>
     public TextTable Texts { get; } = new();
+
+    /// <summary>The fonts of the system.</summary>
+    public FontStore Fonts { get; }
 
     /// <summary>Screens, popups, rows and cards by name.</summary>
     public TemplateLibrary Templates { get; }

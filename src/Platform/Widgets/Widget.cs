@@ -52,7 +52,7 @@ public class Widget : Component
     }
 
     /// <summary>The tint; white leaves the colours as they are.</summary>
-    public SKColor Color
+    public virtual SKColor Color
     {
         get => _color;
         set => Set(ref _color, value);
