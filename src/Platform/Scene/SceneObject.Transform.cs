@@ -144,7 +144,13 @@ public sealed partial class SceneObject
             _worldAlpha *= Parent._worldAlpha;
         }
 
-        if (_standsAt.X != float.MaxValue && before != _world.Translation)
+        if (_standsAt.X == float.MaxValue)
+        {
+            _standsAt = _world.Translation;
+            return;
+        }
+
+        if (before != _world.Translation)
         {
             _movedInFrame = Stage.FrameNumber;
         }

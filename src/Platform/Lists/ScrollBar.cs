@@ -1,0 +1,63 @@
+using System.Numerics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
+using SkiaSharp;
+
+namespace Skivo.Platform.Lists;
+
+/// <summary>Shows where a scroll view stands and moves it by its thumb; not drawn while all fits.</summary>
+public sealed class ScrollBar : Widget, IDragTarget
+{
+    private const float ShortestThumb = 24;
+
+    private readonly SKPaint _paint = new() { IsAntialias = true };
+    private ScrollView? _view;
+
+    public ScrollBar()
+    {
+        Touchable = true;
+        Color = new SKColor(0xFF5A7488);
+    }
+
+    /// <summary>The view that it belongs to.</summary>
+    public ScrollView? View
+    {
+        get => _view;
+        set
+        {
+            if (_view != null)
+            {
+                _view.Moved -= Changed;
+            }
+
+            _view = value;
+            if (value != null)
+            {
+                value.Moved += Changed;
+            }
+        }
+    }
+
+    private float ThumbLength => View == null ? 0 : Math.Max(ShortestThumb, Height * View.Height / (View.Height + View.Range));
+
+    public void OnDrag(Vector2 distance)
+    {
+        if (View is { Range: > 0 } view)
+        {
+            view.Position -= distance.Y / (Height - ThumbLength);
+        }
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (View is not { Range: > 0 } view)
+        {
+            return;
+        }
+
+        var top = Bounds.Top + (Math.Clamp(view.Position, 0, 1) * (Height - ThumbLength));
+        _paint.Color = painter.Fade(Color);
+        painter.Canvas.DrawRoundRect(SKRect.Create(Bounds.Left, top, Width, ThumbLength), Width / 2, Width / 2, _paint);
+    }
+}
