@@ -1,1 +1,1 @@
-return 0;
+Skivo.Benchmarks.CardsBenchmark.Run(Console.Out);

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Skivo.Platform.Drawing;
+using Skivo.Platform.Motions;
 using SkiaSharp;
 
 namespace Skivo.Platform.Templates;
@@ -44,6 +45,11 @@ internal static class TemplateValues
         if (type == typeof(SKColor))
         {
             return resources.Styles.Color(text);
+        }
+
+        if (type == typeof(Curve))
+        {
+            return Curve.Parse(text);
         }
 
         if (type == typeof(Template))
