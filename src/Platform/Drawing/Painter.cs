@@ -12,6 +12,8 @@ public sealed partial class Painter
     private float _centerX;
     private float _centerY;
     private bool _unsettled;
+    private bool _isMoving;
+    private bool _isReshaping;
 
     /// <summary>The canvas; one unit is one unit of the widget, y down, origin at the object's place.</summary>
     public SKCanvas Canvas { get; private set; } = null!;
@@ -51,7 +53,10 @@ public sealed partial class Painter
         var matrix = MatrixOf(widget.Object);
         var bounds = widget.DrawnBounds;
         var upright = matrix.SkewX == 0 && matrix.SkewY == 0;
-        if (upright)
+        _isReshaping = widget.Object.IsReshaping;
+        _isMoving = widget.Object.IsMoving || _isReshaping;
+        _unsettled |= _isMoving;
+        if (upright && !_isMoving)
         {
             Settle(widget, ref matrix);
         }
@@ -120,14 +125,8 @@ public sealed partial class Painter
     }
 
     // At rest a widget stands on whole pixels, so that its edges are sharp; while it moves it may stand between them.
-    private void Settle(Widget widget, ref SKMatrix matrix)
+    private static void Settle(Widget widget, ref SKMatrix matrix)
     {
-        if (widget.Object.IsMoving)
-        {
-            _unsettled = true;
-            return;
-        }
-
         var bounds = widget.Bounds;
         var left = matrix.TransX + (matrix.ScaleX * bounds.Left);
         var top = matrix.TransY + (matrix.ScaleY * bounds.Top);

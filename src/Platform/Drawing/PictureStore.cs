@@ -1,13 +1,78 @@
+using SkiaSharp;
+
 namespace Skivo.Platform.Drawing;
 
-/// <summary>Pictures by name.</summary>
+/// <summary>Pictures by name: the SVG files of the content, and families that are drawn by code.</summary>
 public sealed class PictureStore(Resources resources)
 {
-    private HashSet<string>? _names;
+    private readonly List<IPictureFamily> _families = [];
+    private readonly Dictionary<string, NamedPicture?> _pictures = [];
+    private Dictionary<string, string>? _files;
+
+    /// <summary>The names of all pictures that stand in files.</summary>
+    public IEnumerable<string> FileNames => Files.Keys;
+
+    internal PictureCache Cache { get; } = new();
+
+    private Dictionary<string, string> Files => _files ??= resources.Content.List("pictures")
+        .Where(path => path.EndsWith(".svg", StringComparison.Ordinal))
+        .ToDictionary(path => Path.GetFileNameWithoutExtension(path));
+
+    /// <summary>Takes pictures that are drawn by code. They go before files of the same name.</summary>
+    public void Add(IPictureFamily family)
+    {
+        _families.Add(family);
+        _pictures.Clear();
+    }
 
     /// <summary>Whether there is a picture of that name.</summary>
-    public bool Has(string name) =>
-        (_names ??= [.. resources.Content.List("pictures").Select(path => Path.GetFileNameWithoutExtension(path))]).Contains(name);
+    public bool Has(string name) => _families.Exists(family => family.SizeOf(name) != null) || Files.ContainsKey(name);
 
-    internal void Reload() => _names = null;
+    /// <summary>The picture of that name. A missing one is reported once and gives null.</summary>
+    public NamedPicture? Find(string name)
+    {
+        if (!_pictures.TryGetValue(name, out var picture))
+        {
+            picture = Make(name);
+            _pictures[name] = picture;
+            if (picture == null)
+            {
+                resources.Report($"there is no picture \"{name}\"");
+            }
+        }
+
+        return picture;
+    }
+
+    internal void Reload()
+    {
+        _files = null;
+        _pictures.Clear();
+        Cache.Clear();
+    }
+
+    private NamedPicture? Make(string name)
+    {
+        foreach (var family in _families)
+        {
+            if (family.SizeOf(name) is { } size)
+            {
+                return new NamedPicture(name, size, (canvas, drawn) => family.Draw(canvas, name, drawn));
+            }
+        }
+
+        if (!Files.TryGetValue(name, out var path) || resources.Content.Read(path) is not { } svg)
+        {
+            return null;
+        }
+
+        var shapes = SKPicture.Deserialize(SvgShapes.Compile(svg));
+        var box = shapes.CullRect;
+        return new NamedPicture(name, box.Size, (canvas, drawn) =>
+        {
+            canvas.Scale(drawn.Width / box.Width, drawn.Height / box.Height);
+            canvas.Translate(-box.Left, -box.Top);
+            canvas.DrawPicture(shapes);
+        });
+    }
 }

@@ -16,6 +16,7 @@ public sealed partial class SceneObject
     private Vector2 _standsAt = new(float.MaxValue);
     private bool _isResolved;
     private long _movedInFrame = long.MinValue / 2;
+    private long _reshapedInFrame = long.MinValue / 2;
 
     /// <summary>The place of the centre, seen from the parent's centre.</summary>
     public Vector2 Position
@@ -106,6 +107,9 @@ public sealed partial class SceneObject
     /// <summary>True in the frame of a move and the one after it.</summary>
     internal bool IsMoving => Stage.FrameNumber - _movedInFrame < 2;
 
+    /// <summary>True in the frame of a change of scale or turn and the one after it.</summary>
+    internal bool IsReshaping => Stage.FrameNumber - _reshapedInFrame < 2;
+
     /// <summary>A point of the screen, seen from this object.</summary>
     public Vector2 FromWorld(Vector2 point) =>
         Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
@@ -133,7 +137,7 @@ public sealed partial class SceneObject
         }
 
         _isResolved = true;
-        var before = _world.Translation;
+        var before = _world;
         _world = _rotation == 0
             ? new Matrix3x2(_scale.X, 0, 0, _scale.Y, _position.X, _position.Y)
             : Matrix3x2.CreateScale(_scale) * Matrix3x2.CreateRotation(_rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(_position);
@@ -150,9 +154,17 @@ public sealed partial class SceneObject
             return;
         }
 
-        if (before != _world.Translation)
+        if (before != _world)
         {
-            _movedInFrame = Stage.FrameNumber;
+            if (before.Translation != _world.Translation)
+            {
+                _movedInFrame = Stage.FrameNumber;
+            }
+
+            if ((before with { Translation = default }) != (_world with { Translation = default }))
+            {
+                _reshapedInFrame = Stage.FrameNumber;
+            }
         }
 
         if (Vector2.DistanceSquared(_world.Translation, _standsAt) > StandingTolerance * StandingTolerance)

@@ -1,0 +1,134 @@
+using SkiaSharp;
+
+namespace Skivo.Platform.Drawing;
+
+public sealed partial class Painter
+{
+    // While a picture grows or turns it is taken from one that is up to a quarter larger.
+    private const float ScaleStep = 1.25f;
+
+    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Exact = new(SKFilterMode.Linear);
+
+    private readonly SKPathBuilder _wedge = new();
+    private readonly SKPaint _picturePaint = new() { IsAntialias = true };
+    private readonly Dictionary<(SKColor Tint, bool Grey), SKColorFilter> _filters = [];
+
+    /// <summary>Draws the picture of that name, tinted; a missing one draws nothing.</summary>
+    public void Picture(string name, SKRect bounds, SKColor tint, bool grey = false)
+    {
+        if (name.Length > 0 && Resources.Pictures.Find(name) is { } picture)
+        {
+            Picture(picture, bounds, tint, grey);
+        }
+    }
+
+    /// <summary>Draws a picture, tinted, and in subdued grey on request.</summary>
+    public void Picture(NamedPicture picture, SKRect bounds, SKColor tint, bool grey = false)
+    {
+        if (bounds.Width <= 0 || bounds.Height <= 0)
+        {
+            return;
+        }
+
+        var matrix = Canvas.TotalMatrix;
+        _picturePaint.Color = Fade(SKColors.White.WithAlpha(tint.Alpha));
+        _picturePaint.ColorFilter = Filter(tint.WithAlpha(255), grey);
+        var cache = Resources.Pictures.Cache;
+        if (_isReshaping)
+        {
+            var scale = MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(PixelScale, ScaleStep) - 0.01f));
+            if (cache.Get(picture, bounds.Size, SKMatrix.CreateScale(scale, scale)) is { } larger)
+            {
+                var (left, top) = (bounds.Left + (larger.Left / scale), bounds.Top + (larger.Top / scale));
+                Canvas.DrawImage(larger.Image, SKRect.Create(left, top, larger.Image.Width / scale, larger.Image.Height / scale), Smooth, _picturePaint);
+                return;
+            }
+        }
+        else if (cache.Get(picture, bounds.Size, matrix) is { } kept)
+        {
+            var corner = matrix.MapPoint(bounds.Left, bounds.Top);
+            if (!_isMoving)
+            {
+                corner = new SKPoint(MathF.Round(corner.X), MathF.Round(corner.Y));
+            }
+
+            Canvas.ResetMatrix();
+            Canvas.DrawImage(kept.Image, corner.X + kept.Left, corner.Y + kept.Top, Exact, _picturePaint);
+            Canvas.SetMatrix(matrix);
+            return;
+        }
+
+        Canvas.SaveLayer(bounds, _picturePaint);
+        Canvas.Translate(bounds.Left, bounds.Top);
+        picture.Draw(Canvas, bounds.Size);
+        Canvas.Restore();
+    }
+
+    /// <summary>Lets through only the part of a rectangle that is filled, until the canvas is restored.</summary>
+    public void ClipFill(SKRect bounds, FillShape shape, float fill)
+    {
+        switch (shape)
+        {
+            case FillShape.Bar:
+                Canvas.ClipRect(SKRect.Create(bounds.Left, bounds.Top, bounds.Width * fill, bounds.Height), antialias: true);
+                break;
+            case FillShape.Column:
+                Canvas.ClipRect(SKRect.Create(bounds.Left, bounds.Bottom - (bounds.Height * fill), bounds.Width, bounds.Height * fill), antialias: true);
+                break;
+            case FillShape.Ring:
+                // The wedge reaches beyond the corners, so that only its two straight edges cut.
+                var reach = bounds.Width + bounds.Height;
+                _wedge.MoveTo(bounds.MidX, bounds.MidY);
+                _wedge.ArcTo(SKRect.Create(bounds.MidX - reach, bounds.MidY - reach, reach * 2, reach * 2), -90, Math.Min(fill, 0.9999f) * 360, false);
+                _wedge.Close();
+                using (var path = _wedge.Detach())
+                {
+                    Canvas.ClipPath(path, antialias: true);
+                }
+
+                break;
+        }
+    }
+
+    private SKColorFilter? Filter(SKColor tint, bool grey)
+    {
+        if (tint == SKColors.White && !grey)
+        {
+            return null;
+        }
+
+        if (!_filters.TryGetValue((tint, grey), out var filter))
+        {
+            // A tint that changes all the time would fill the list.
+            if (_filters.Count == 256)
+            {
+                foreach (var old in _filters.Values)
+                {
+                    old.Dispose();
+                }
+
+                _filters.Clear();
+            }
+
+            using var tinted = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+            filter = _filters[(tint, grey)] = grey ? SKColorFilter.CreateCompose(tinted, Subdued()) : SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        }
+
+        return filter;
+    }
+
+    // 15 % of the colour and 60 % of the light.
+    private static SKColorFilter Subdued()
+    {
+        const float Color = 0.15f, Light = 0.6f;
+        const float Red = 0.213f * (1 - Color) * Light, Green = 0.715f * (1 - Color) * Light, Blue = 0.072f * (1 - Color) * Light, Own = Color * Light;
+        return SKColorFilter.CreateColorMatrix(
+        [
+            Red + Own, Green, Blue, 0, 0,
+            Red, Green + Own, Blue, 0, 0,
+            Red, Green, Blue + Own, 0, 0,
+            0, 0, 0, 1, 0,
+        ]);
+    }
+}

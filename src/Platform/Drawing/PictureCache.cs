@@ -1,0 +1,99 @@
+using SkiaSharp;
+
+namespace Skivo.Platform.Drawing;
+
+/// <summary>
+/// Pictures as they stand on the screen, pixel for pixel, turned and scaled as they are shown there.
+/// Those not used for longest go when all together take too much memory.
+/// </summary>
+internal sealed class PictureCache(long limit = 128 << 20)
+{
+    // So fine that no picture on a screen is off by a tenth of a pixel.
+    private const float Steps = 8192;
+
+    private readonly Dictionary<Key, LinkedListNode<Entry>> _entries = [];
+    private readonly LinkedList<Entry> _byUse = new();
+
+    /// <summary>What all kept pictures take, in bytes.</summary>
+    public long Bytes { get; private set; }
+
+    /// <summary>How many pictures were drawn so far.</summary>
+    public int DrawnCount { get; private set; }
+
+    /// <summary>The picture under a matrix, whose place does not matter; null when it is too large to be kept.</summary>
+    public Entry? Get(NamedPicture picture, SKSize size, in SKMatrix matrix)
+    {
+        var key = new Key(picture, size, Step(matrix.ScaleX), Step(matrix.SkewX), Step(matrix.SkewY), Step(matrix.ScaleY));
+        if (_entries.TryGetValue(key, out var node))
+        {
+            if (node != _byUse.First)
+            {
+                _byUse.Remove(node);
+                _byUse.AddFirst(node);
+            }
+
+            return node.Value;
+        }
+
+        if (Draw(key, matrix) is not { } entry)
+        {
+            return null;
+        }
+
+        _entries[key] = _byUse.AddFirst(entry);
+        Bytes += entry.Bytes;
+        while (Bytes > limit)
+        {
+            Forget(_byUse.Last!.Value);
+        }
+
+        return entry;
+    }
+
+    public void Clear()
+    {
+        while (_byUse.Last is { } last)
+        {
+            Forget(last.Value);
+        }
+    }
+
+    private static int Step(float value) => (int)MathF.Round(value * Steps);
+
+    private Entry? Draw(in Key key, in SKMatrix matrix)
+    {
+        var shape = new SKMatrix(matrix.ScaleX, matrix.SkewX, 0, matrix.SkewY, matrix.ScaleY, 0, 0, 0, 1);
+        var box = shape.MapRect(SKRect.Create(key.Size));
+
+        // One clear pixel around, so that edges stay smooth when the picture is drawn between pixels.
+        var (left, top) = ((int)MathF.Floor(box.Left + 0.01f) - 1, (int)MathF.Floor(box.Top + 0.01f) - 1);
+        var (width, height) = ((int)MathF.Ceiling(box.Right - 0.01f) + 1 - left, (int)MathF.Ceiling(box.Bottom - 0.01f) + 1 - top);
+        if (width * height * 4L > limit / 2)
+        {
+            return null;
+        }
+
+        using var surface = SKSurface.Create(new SKImageInfo(width, height, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
+        surface.Canvas.Translate(-left, -top);
+        surface.Canvas.Concat(shape);
+        key.Picture.Draw(surface.Canvas, key.Size);
+        DrawnCount++;
+        return new Entry(key, surface.Snapshot(), left, top);
+    }
+
+    private void Forget(Entry entry)
+    {
+        _byUse.Remove(_entries[entry.Key]);
+        _entries.Remove(entry.Key);
+        Bytes -= entry.Bytes;
+        entry.Image.Dispose();
+    }
+
+    internal readonly record struct Key(NamedPicture Picture, SKSize Size, int ScaleX, int SkewX, int SkewY, int ScaleY);
+
+    /// <summary>A kept picture, and where its left top pixel stands, seen from the picture's own corner.</summary>
+    internal sealed record Entry(Key Key, SKImage Image, int Left, int Top)
+    {
+        public long Bytes => Image.Width * Image.Height * 4L;
+    }
+}
