@@ -36,6 +36,8 @@ public sealed class Account
 
     public bool IsProfileOpen { get; set; } = true;
 
+    public bool TakesMessages { get; set; } = true;
+
     /// <summary>Set by the lobby when the player comes and goes.</summary>
     public bool IsOnline { get; set; }
 
@@ -64,8 +66,15 @@ public sealed class Account
 
     public SharedSet<SportsBet> Bets { get; } = new();
 
-    /// <summary>Order numbers of what the player bought in the store.</summary>
-    public SharedSet<string> Purchases { get; } = new();
+    /// <summary>What the player bought in the store, by order number.</summary>
+    public ConcurrentDictionary<string, string> Purchases { get; } = new();
+
+    /// <summary>Names of friends whom the player invited.</summary>
+    public SharedSet<string> Invited { get; } = new();
+
+    public AttendanceCard Attendance { get; } = new();
+
+    public WheelTurns Wheel { get; } = new();
 
     /// <summary>The best hand by kind of game, in the client's own form.</summary>
     public ConcurrentDictionary<int, string> BestHands { get; } = new();

@@ -77,6 +77,7 @@ public sealed class AccountBook
                 return SignUpResult.EmailTaken;
             account = Open(form.Id, form.Nickname, new Balance(1, StartChips, 0, StartDiamonds, 0, 0));
             (account.Email, account.IsEmailConfirmed, account.Password) = (form.Email, isProven, password);
+            account.Refusal = RefusalOf(form.Id);
         }
         _codes.Forget(form.Email);
         Welcome(account);
@@ -96,6 +97,15 @@ public sealed class AccountBook
             return refusal;
         token = account.NewToken();
         return LoginResult.Ok;
+    }
+
+    /// <summary>Takes back a refusal of this kind from the player who knows the password.</summary>
+    public bool Confirm(string id, string password, LoginResult refusal)
+    {
+        if (FindId(id) is not { } account || account.Refusal != refusal || account.Password?.Matches(password) != true)
+            return false;
+        account.Refusal = null;
+        return true;
     }
 
     /// <summary>The account, if the token is that of its last login.</summary>
@@ -139,6 +149,15 @@ public sealed class AccountBook
         return true;
     }
 
+    /// <summary>Hands out a gift, a bonus or a prize.</summary>
+    /// <param name="amount">As screens show it: chips and buy-ins are a thousand times as much on the account.</param>
+    public void Give(Account account, GiftKind kind, long amount)
+    {
+        if (kind == GiftKind.Ticket)
+            account.Tickets.Add(new Ticket(NextNumber(), amount * 1000, _clock.GetUtcNow().AddDays(30)));
+        account.Change(chips: kind == GiftKind.Chips ? amount * 1000 : 0, diamonds: kind == GiftKind.Diamonds ? amount : 0);
+    }
+
     /// <summary>Moves chips from one player to another; null when the sender has not enough.</summary>
     public Transfer? Send(Account from, Account to, long chips)
     {
@@ -149,6 +168,10 @@ public sealed class AccountBook
         Transfers.Add(transfer);
         return transfer;
     }
+
+    /// <summary>Whoever calls himself "code6" sees how the client takes a login that ends with code 6.</summary>
+    static LoginResult? RefusalOf(string id) =>
+        id.StartsWith("code", StringComparison.Ordinal) && byte.TryParse(id.AsSpan(4), out var code) && code > 0 ? (LoginResult)code : null;
 
     static string Key(Account account) => account.Number.ToString(CultureInfo.InvariantCulture);
 

@@ -1,0 +1,28 @@
+namespace Skivo.House.Web.Pages;
+
+/// <summary>Every address of the service, by subject.</summary>
+static class AllPages
+{
+    public static void Map(Site site)
+    {
+        StartUp.Map(site);
+        Downloads.Map(site);
+        Registration.Map(site);
+        Verification.Map(site);
+        Members.Map(site);
+        BestHands.Map(site);
+        Buddies.Map(site);
+        Memos.Map(site);
+        Notices.Map(site);
+        Phrases.Map(site);
+        Store.Map(site);
+        Offers.Map(site);
+        AvatarShop.Map(site);
+        Gifts.Map(site);
+        Attendance.Map(site);
+        Wheel.Map(site);
+        Ledger.Map(site);
+        Uploads.Map(site);
+        Tola.Map(site);
+    }
+}

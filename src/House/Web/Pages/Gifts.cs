@@ -1,0 +1,43 @@
+using System.Globalization;
+using Skivo.House.Accounts;
+
+namespace Skivo.House.Web.Pages;
+
+/// <summary>The gifts in the bag, and what inviting friends brings.</summary>
+static class Gifts
+{
+    const int All = 2;
+
+    /// <summary>So many invited friends complete the steps of the invitation bar.</summary>
+    static readonly int[] Steps = [10, 30, 50, 70];
+
+    public static void Map(Site site)
+    {
+        site.OnPlayer("/mobile/member/api_GiftBox_get.asp", (call, player) => new
+        {
+            ReturnCode = 0,
+            GiftBox = player.Gifts.Where(gift => gift.Until > call.Now).Select(gift => new
+            {
+                GiftSeq = gift.Number, GiftName = gift.Name, ItemType = (int)gift.Kind, ItemCount = gift.Amount,
+                ItemEndDate = gift.Until.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
+            }),
+        });
+        site.OnPlayer("/mobile/member/api_GiftBox_set.asp", (call, player) =>
+        {
+            var asked = player.Gifts.Where(gift => gift.Until > call.Now && (call.Number("Mode") == All || gift.Number == call.Number("ItemSeq"))).ToList();
+            foreach (var gift in asked.Where(player.Gifts.Remove))
+                call.Accounts.Give(player, gift.Kind, gift.Amount);
+            return new { ReturnCode = asked.Count > 0 ? 0 : 1 };
+        });
+        site.OnPlayer("/api/mem/HoldemFriendSendSms_Ver3.asp", (call, player) =>
+        {
+            if (call["Phone"] is { Length: > 0 and <= 100 } name && player.Invited.Add(name))
+                call.Accounts.Give(player, GiftKind.Chips, 100);
+            return new
+            {
+                Result = 0, SendMsg = "", LeftDate = 30, SendCount = player.Invited.Count, TodaySendCount = player.Invited.Count,
+                SendCompleteStep = Steps.Count(step => player.Invited.Count >= step), PhoneNumber = player.Invited,
+            };
+        });
+    }
+}
