@@ -43,7 +43,7 @@ public sealed partial class LMSC_WAITLIST_RES : WaitListAnswer;
 [Message(0x5003, 0x4003, Family.Velora)]
 public sealed partial class LMSC_WaitListNoticeReq : ZN_PK_HEADER
 {
-    public MS_WaitInfo waitInfo;
+    public MS_WaitInfo wait_info;
 }
 
 [Layout]
