@@ -5,6 +5,7 @@ namespace Skivo.Platform.Drawing;
 /// <summary>Pictures by name: the SVG files of the content, and families that are drawn by code.</summary>
 public sealed class PictureStore(Resources resources)
 {
+    private readonly Lock _lock = new();
     private readonly List<IPictureFamily> _families = [];
     private readonly Dictionary<string, NamedPicture?> _pictures = [];
     private Dictionary<string, string>? _files;
@@ -28,20 +29,23 @@ public sealed class PictureStore(Resources resources)
     /// <summary>Whether there is a picture of that name.</summary>
     public bool Has(string name) => _families.Exists(family => family.SizeOf(name) != null) || Files.ContainsKey(name);
 
-    /// <summary>The picture of that name. A missing one is reported once and gives null.</summary>
+    /// <summary>The picture of that name, from any thread. A missing one is reported once and gives null.</summary>
     public NamedPicture? Find(string name)
     {
-        if (!_pictures.TryGetValue(name, out var picture))
+        lock (_lock)
         {
-            picture = Make(name);
-            _pictures[name] = picture;
-            if (picture == null)
+            if (!_pictures.TryGetValue(name, out var picture))
             {
-                resources.Report($"there is no picture \"{name}\"");
+                picture = Make(name);
+                _pictures[name] = picture;
+                if (picture == null)
+                {
+                    resources.Report($"there is no picture \"{name}\"");
+                }
             }
-        }
 
-        return picture;
+            return picture;
+        }
     }
 
     internal void Reload()

@@ -1,0 +1,13 @@
+using Skivo.Platform.Drawing;
+
+namespace Skivo.Client.Art;
+
+/// <summary>All pictures of the game that are drawn by code.</summary>
+public static class GamePictures
+{
+    /// <summary>Makes them known by their names.</summary>
+    public static void AddTo(PictureStore store)
+    {
+        store.Add(new CardPictures(store));
+    }
+}
