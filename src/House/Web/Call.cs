@@ -20,9 +20,13 @@ sealed class Call(Site site, HttpContext context, IFormCollection form)
     public string this[string name] =>
         context.GetRouteValue(name) as string ?? (form.TryGetValue(name, out var value) ? value : context.Request.Query[name]).ToString();
 
-    public int Number(string name) => int.TryParse(this[name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public int Number(string name) =>
+        int.TryParse(this[name], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>The page of a list that was asked for, counted from 1.</summary>
-    public IEnumerable<T> Page<T>(IEnumerable<T> all, string page = "pageNo", string size = "pageSize") =>
-        all.Skip((Math.Clamp(Number(page), 1, 10_000) - 1) * Math.Clamp(Number(size), 1, 1000)).Take(Math.Clamp(Number(size), 1, 1000));
+    public IEnumerable<T> Page<T>(IEnumerable<T> all, string page = "pageNo", string size = "pageSize")
+    {
+        var length = Math.Clamp(Number(size), 1, 1000);
+        return all.Skip((Math.Clamp(Number(page), 1, 10_000) - 1) * length).Take(length);
+    }
 }

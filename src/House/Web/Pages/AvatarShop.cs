@@ -24,7 +24,8 @@ static class AvatarShop
                 Amount = avatar.Price,
             }),
         });
-        site.OnPlayer("/mobile/mall/api_AvatarShopBuy_set.asp", (call, player) => new { ReturnCode = Buy(player, Asked(call)), Seq = call.Number("Seq") });
+        site.OnPlayer("/mobile/mall/api_AvatarShopBuy_set.asp", (call, player) =>
+            new { ReturnCode = Buy(player, Asked(call)), Seq = call.Number("Seq") });
         site.OnPlayer("/mobile/mall/api_AvatarShopChange_set.asp", (call, player) =>
         {
             if (Asked(call) is not { } avatar || !player.Avatars.Contains(avatar.Number))

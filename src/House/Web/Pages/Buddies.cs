@@ -14,7 +14,7 @@ static class Buddies
             "BUMsgSC_BuddyWaitListAns" => List(call.Page(InLobby(call, me))),
             "BUMsgSC_BuddyUserAddAns" => Add(call, me),
             "BUMsgSC_BuddyUserDelAns" => Remove(call, me),
-            "BUMsgSC_BuddySearchAns" => new { proc_stat = 0, BUDDY_RETURN = Named(Everybody(call, me), call["buddyNick"]).Select(player => Found(site, player)) },
+            "BUMsgSC_BuddySearchAns" => Details(site, Named(Everybody(call, me), call["buddyNick"])),
             "BUMsgSC_LobbySearchAns" => List(Named(InLobby(call, me), call["buddyNick"])),
             _ => new { proc_stat = 1 },
         }, "userUSN", "userLoginToken");
@@ -65,12 +65,16 @@ static class Buddies
         };
     }
 
-    static object Found(Site site, Account player) => new
+    static object Details(Site site, IEnumerable<Account> players) => new
     {
-        m_lusn = player.Number,
-        m_szuseralias = player.Nickname,
-        m_szavatarurl = site.AvatarOf(player),
-        m_igamepos = player.IsOnline ? 1 : -2,
-        m_ilvdetail = player.Balance.Level,
+        proc_stat = 0,
+        BUDDY_RETURN = players.Select(player => new
+        {
+            m_lusn = player.Number,
+            m_szuseralias = player.Nickname,
+            m_szavatarurl = site.AvatarOf(player),
+            m_igamepos = player.IsOnline ? 1 : -2,
+            m_ilvdetail = player.Balance.Level,
+        }),
     };
 }

@@ -18,6 +18,9 @@ static partial class Downloads
         var bundle = new ContentBundle(site.Options.Content);
         var pictures = new Pictures(site.Options.Content);
 
+        // The first client will ask for it in a moment.
+        _ = Task.Run(bundle.Current);
+
         site.On(Texts, _ => Results.Text(StringTable.Join(site.Options.Content), "text/xml", Encoding.UTF8));
         site.On(Folder + "/RelayServerList_v2.php", _ => new { SERVER_LIST = site.Options.Relays });
         site.On(Folder + "/appVersionCheck_v3.php", _ => new

@@ -24,10 +24,10 @@ static class Gifts
         });
         site.OnPlayer("/mobile/member/api_GiftBox_set.asp", (call, player) =>
         {
-            var asked = player.Gifts.Where(gift => gift.Until > call.Now && (call.Number("Mode") == All || gift.Number == call.Number("ItemSeq"))).ToList();
-            foreach (var gift in asked.Where(player.Gifts.Remove))
-                call.Accounts.Give(player, gift.Kind, gift.Amount);
-            return new { ReturnCode = asked.Count > 0 ? 0 : 1 };
+            var isAsked = (Gift gift) => call.Number("Mode") == All || gift.Number == call.Number("ItemSeq");
+            var taken = player.Gifts.Where(gift => gift.Until > call.Now && isAsked(gift)).Where(player.Gifts.Remove).ToList();
+            taken.ForEach(gift => call.Accounts.Give(player, gift.Kind, gift.Amount));
+            return new { ReturnCode = taken.Count > 0 ? 0 : 1 };
         });
         site.OnPlayer("/api/mem/HoldemFriendSendSms_Ver3.asp", (call, player) =>
         {

@@ -12,7 +12,8 @@ static class Members
         site.On("/api/mem/api_UserLoginClientInfo_set_V2.asp", _ => new { ReturnCode = 0 });
         site.On("/api/gcm/setUserPhoneInfo.asp", _ => new { ReturnCode = 0 });
 
-        site.On("/mobile/member/api_UserListInfo_get.asp", call => new { ReturnCode = 0, UserList = Asked(call).Select(player => Card(site, player)) });
+        site.On("/mobile/member/api_UserListInfo_get.asp", call =>
+            new { ReturnCode = 0, UserList = Asked(call).Select(player => Card(site, player)) });
         site.OnPlayer("/mobile/member/api_UserProfileSetting_set.asp", (call, player) =>
         {
             player.IsProfileOpen = call.Number("ProfileOpenYN") != 0;

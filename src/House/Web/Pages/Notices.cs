@@ -11,7 +11,8 @@ static class Notices
 
     static readonly Notice[] All =
     [
-        new(1, 1, 0, "Welcome to the practice house", "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you."),
+        new(1, 1, 0, "Welcome to the practice house",
+            "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you."),
         new(2, 2, 3, "Faster tables", "Cards and chips now move as quickly as you play."),
         new(3, 3, 1, "Ten new faces", "Fox, owl, raven: pick your animal in the avatar shop.", "faces"),
     ];
@@ -33,7 +34,8 @@ static class Notices
         {
             var found = All.Where(notice => notice.Number == call.Number("noticeSEQ")).Select(notice => new
             {
-                subject = notice.Subject, type = $"{notice.Type}", reg_date = Date(call, notice), content = notice.Text, img_url = Picture(site, notice),
+                subject = notice.Subject, type = $"{notice.Type}", reg_date = Date(call, notice),
+                content = notice.Text, img_url = Picture(site, notice),
             }).ToList();
             return new { proc_stat = found.Count > 0 ? 0 : 1, NOTICE_CONTENTS = found };
         }, "userUSN", "userLoginToken");

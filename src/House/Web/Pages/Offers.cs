@@ -12,7 +12,8 @@ static class Offers
         site.OnPlayer("/api/mem/api_PaymentProductScenarioInfo_get.asp", (_, player) => new
         {
             ReturnCode = 0, StarterPack = 1, StarterPack_UserYN = HasBought(player, "gbchipsp1") ? 0 : 1, CheerUpOffer = 1,
-            LevelUpOffer = 1, LevelUpOffer_LimitSecond = OpenSeconds, TournamentOffer = 1, TournamentOffer_UserYN = 1, TournamentOffer_Second = OpenSeconds,
+            LevelUpOffer = 1, LevelUpOffer_LimitSecond = OpenSeconds,
+            TournamentOffer = 1, TournamentOffer_UserYN = 1, TournamentOffer_Second = OpenSeconds,
         });
         site.OnPlayer("/api/mem/api_PaymentProductScenarioItem_get.asp", (call, player) =>
             Choose(call, player) is { } product ? Offer(site, player, product) : new { ReturnCode = 1 });

@@ -14,7 +14,8 @@ static class Store
         {
             ReturnCode = 0,
             Cash = Product.All
-                .Where(product => product.Code.Contains("basic", StringComparison.Ordinal) && product.IsDiamonds == (call.Number("MallType") == DiamondMall))
+                .Where(product => product.IsDiamonds == (call.Number("MallType") == DiamondMall))
+                .Where(product => product.Code.Contains("basic", StringComparison.Ordinal))
                 .Select(product => new
                 {
                     CashCode = product.Code,

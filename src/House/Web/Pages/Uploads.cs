@@ -27,8 +27,8 @@ static partial class Uploads
             files[match.Groups["key"].Value] = memory.ToArray();
             return "OK";
         });
-        site.On(download, call =>
-            name.Match(call["file"]) is { Success: true } match && files.TryGetValue(match.Groups["key"].Value, out var bytes) ? Results.Bytes(bytes) : null);
+        site.On(download, call => name.Match(call["file"]) is { Success: true } match
+            && files.TryGetValue(match.Groups["key"].Value, out var bytes) ? Results.Bytes(bytes) : null);
     }
 
     /// <summary>Player and slot. Each listener asks with the slot of his own connection, so only the player counts.</summary>

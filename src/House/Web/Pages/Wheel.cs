@@ -9,11 +9,17 @@ static class Wheel
     const int FreeTurn = 1;
 
     /// <summary>A row for each grade; chips and buy-ins as screens show them.</summary>
-    static readonly int[][] Chips = [[50, 100, 200, 500], [100, 200, 400, 1000], [200, 400, 800, 2000], [400, 800, 1600, 4000], [800, 1600, 3200, 8000], [1500, 3000, 6000, 15000]];
+    static readonly int[][] Chips =
+    [
+        [50, 100, 200, 500], [100, 200, 400, 1000], [200, 400, 800, 2000],
+        [400, 800, 1600, 4000], [800, 1600, 3200, 8000], [1500, 3000, 6000, 15000],
+    ];
 
-    static readonly int[][] Tickets = [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 10, 20], [5, 10, 20, 30], [10, 20, 30, 50], [20, 30, 50, 100]];
+    static readonly int[][] Tickets =
+        [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 10, 20], [5, 10, 20, 30], [10, 20, 30, 50], [20, 30, 50, 100]];
 
-    static readonly int[][] Diamonds = [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
+    static readonly int[][] Diamonds =
+        [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
 
     /// <summary>A multiplied ticket moves up here: one place at step 2, two places at step 5.</summary>
     static readonly int[] Ladder = [1, 2, 3, 5, 10, 20, 30, 50, 100, 200, 300, 500, 1000, 2000];
@@ -49,7 +55,7 @@ static class Wheel
             };
             // The dearer a prize, the rarer.
             var prize = table[Grade(player) - 1][Math.Min(Random.Shared.Next(4), Random.Shared.Next(4))];
-            call.Accounts.Give(player, kind, kind == GiftKind.Ticket ? Ladder[Array.IndexOf(Ladder, prize) + turn.Factor / 2] : prize * turn.Factor);
+            call.Accounts.Give(player, kind, kind == GiftKind.Ticket ? MovedUp(prize, turn.Factor) : prize * turn.Factor);
             return new { ReturnCode = 0, ItemType = (int)kind, ItemCount = Text(prize) };
         });
     }
@@ -57,10 +63,13 @@ static class Wheel
     /// <summary>1 to 6, iron to diamond.</summary>
     static int Grade(Account player) => Math.Min(6, (player.Balance.Level + 9) / 10);
 
+    static int MovedUp(int ticket, int factor) => Ladder[Array.IndexOf(Ladder, ticket) + factor switch { 2 => 1, 5 => 2, _ => 0 }];
+
     static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     static string Joined(int[] row) => string.Join(',', row.Select(Text));
 
     /// <summary>An array with one object, whose names are "1", "2" and so on.</summary>
-    static Dictionary<string, string>[] Numbered(IEnumerable<string> values) => [values.Select((value, i) => (value, i)).ToDictionary(entry => Text(entry.i + 1), entry => entry.value)];
+    static Dictionary<string, string>[] Numbered(IEnumerable<string> values) =>
+        [values.Index().ToDictionary(entry => Text(entry.Index + 1), entry => entry.Item)];
 }
