@@ -38,6 +38,7 @@ public sealed partial class Painter
         _centerX = stage.PixelSize.X / 2;
         _centerY = stage.PixelSize.Y / 2;
         _unsettled = false;
+        _boxes.Begin(stage.Now);
         canvas.Save();
     }
 
@@ -109,6 +110,7 @@ public sealed partial class Painter
     internal void End()
     {
         Canvas.Restore();
+        _boxes.Clean();
         if (_unsettled)
         {
             _stage.Redraw();
