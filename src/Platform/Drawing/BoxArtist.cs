@@ -3,19 +3,9 @@ using SkiaSharp;
 namespace Skivo.Platform.Drawing;
 
 /// <summary>Draws a box from its style, at pixel size: slow, so its work is kept by <see cref="BoxImages"/>.</summary>
-internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body)
+internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDisposable
 {
-    // A blur is a bell curve whose deviation is half its length; past this many lengths nothing of it can be seen.
-    private const float VisibleBlur = 1.25f;
-
-    private readonly SKRoundRect _shape = Rounded(body, CornerOf(style, scale, body.Width, body.Height));
-
-    /// <summary>The radius of the corners in pixels.</summary>
-    public static float CornerOf(BoxStyle style, float scale, float width, float height) =>
-        Math.Min(style.Corner * scale, Math.Min(width, height) / 2);
-
-    /// <summary>How far a shadow reaches past the shape that casts it, in units.</summary>
-    public static float ReachOf(ShadowStyle shadow) => (shadow.Blur * VisibleBlur) + Math.Abs(shadow.Down) + Math.Max(0, shadow.Spread);
+    private readonly SKRoundRect _shape = Rounded(body, Math.Min(style.Corner * scale, Math.Min(body.Width, body.Height) / 2));
 
     public void Draw(SKCanvas canvas)
     {
@@ -41,6 +31,8 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body)
         DrawInside(canvas, Lit(style.TopEdge), Line(1), 0, 0);
         canvas.Restore();
     }
+
+    public void Dispose() => _shape.Dispose();
 
     private static SKRoundRect Rounded(SKRect bounds, float corner) => new(bounds, Math.Max(0, corner), Math.Max(0, corner));
 

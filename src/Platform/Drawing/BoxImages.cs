@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Skivo.Platform.Drawing;
 
 /// <summary>
-/// Boxes as drawn pictures, since blurs are dear. Where the fill allows it one picture serves all widths or heights:
-/// its middle is stretched. Pictures that were not used for a while are dropped.
+/// Boxes as drawn pictures, since gradients and blurs are dear. Each size has its own: copying pixel by pixel takes
+/// a fifth of the time that stretching the middle of a common picture takes. What was not used for a while is dropped.
 /// </summary>
 internal sealed class BoxImages : IDisposable
 {
@@ -22,15 +22,10 @@ internal sealed class BoxImages : IDisposable
     /// <summary>The picture for a box of so many pixels.</summary>
     public BoxImage Get(BoxStyle style, float scale, int width, int height)
     {
-        var isFlat = style.Fill.Length < 2;
-        // Both ends with what corners and blurs do to them, and one pixel between them that is stretched.
-        var shortest = (2 * BoxImage.EndOf(style, scale, width, height)) + 1;
-        var wide = isFlat || style.Direction == FillDirection.Down ? Math.Min(width, shortest) : width;
-        var high = isFlat || style.Direction == FillDirection.Across ? Math.Min(height, shortest) : height;
-        var key = new Key(style, scale, wide, high);
+        var key = new Key(style, scale, width, height);
         if (!_images.TryGetValue(key, out var image))
         {
-            _images[key] = image = BoxImage.Draw(style, scale, wide, high);
+            _images[key] = image = new BoxImage(style, scale, width, height);
         }
 
         image.UsedAt = _now;

@@ -47,4 +47,23 @@ public sealed record BoxStyle
 
     /// <summary>Makes all colours of the surface brighter or darker: 1 leaves them.</summary>
     public float Light { get; init; } = 1;
+
+    /// <summary>How far the shadows reach out of the box, in units.</summary>
+    internal float ShadowReach
+    {
+        get
+        {
+            var reach = 0f;
+            foreach (var shadow in Shadows)
+            {
+                reach = Math.Max(reach, shadow.Reach);
+            }
+
+            return reach;
+        }
+    }
+
+    /// <summary>True for a rectangle of one colour and nothing else.</summary>
+    internal bool IsPlain =>
+        Fill.Length == 1 && Corner == 0 && Light == 1 && Edge.Alpha == 0 && TopEdge.Alpha == 0 && Lip.Alpha == 0 && Inside.Length == 0 && Shadows.Length == 0;
 }

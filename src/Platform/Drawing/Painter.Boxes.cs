@@ -14,6 +14,21 @@ public sealed partial class Painter
         DrawBox(bounds, style);
     }
 
+    /// <summary>Draws a rectangle in a style with all its colours multiplied by a tint.</summary>
+    public void Box(SKRect bounds, BoxStyle style, SKColor tint)
+    {
+        if (tint == SKColors.White)
+        {
+            Box(bounds, style);
+            return;
+        }
+
+        using var filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
+        _boxPaint.ColorFilter = filter;
+        Box(bounds, style);
+        _boxPaint.ColorFilter = null;
+    }
+
     /// <summary>Draws a rectangle on the way from one style to another, 0 being the first.</summary>
     public void Box(SKRect bounds, BoxStyle from, BoxStyle to, float part)
     {
@@ -47,7 +62,15 @@ public sealed partial class Painter
             if (width > 0 && height > 0)
             {
                 Canvas.SetMatrix(SKMatrix.Identity);
-                DrawImage(_boxes.Get(style, matrix.ScaleY, width, height), SKRect.Create(left, top, width, height), SKFilterMode.Nearest);
+                if (style.IsPlain)
+                {
+                    DrawPlain(SKRect.Create(left, top, width, height), style.Fill[0]);
+                }
+                else
+                {
+                    DrawImage(_boxes.Get(style, matrix.ScaleY, width, height), left, top, SKFilterMode.Nearest);
+                }
+
                 Canvas.SetMatrix(matrix);
             }
 
@@ -61,21 +84,19 @@ public sealed partial class Painter
         {
             Canvas.Translate(bounds.Left, bounds.Top);
             Canvas.Scale(bounds.Width / wide, bounds.Height / high);
-            DrawImage(_boxes.Get(style, scale, wide, high), SKRect.Create(wide, high), SKFilterMode.Linear);
+            DrawImage(_boxes.Get(style, scale, wide, high), 0, 0, SKFilterMode.Linear);
             Canvas.SetMatrix(matrix);
         }
     }
 
-    private void DrawImage(BoxImage box, SKRect target, SKFilterMode filter)
+    private void DrawPlain(SKRect bounds, SKColor color)
     {
-        target.Inflate(box.Margin, box.Margin);
-        if (target.Width == box.Image.Width && target.Height == box.Image.Height)
-        {
-            Canvas.DrawImage(box.Image, target.Left, target.Top, new SKSamplingOptions(filter), _boxPaint);
-        }
-        else
-        {
-            Canvas.DrawImageNinePatch(box.Image, box.Middle, target, filter, _boxPaint);
-        }
+        var share = _boxPaint.Color;
+        _boxPaint.Color = color.WithAlpha((byte)((color.Alpha * share.Alpha / 255f) + 0.5f));
+        Canvas.DrawRect(bounds, _boxPaint);
+        _boxPaint.Color = share;
     }
+
+    private void DrawImage(BoxImage box, float left, float top, SKFilterMode filter) =>
+        Canvas.DrawImage(box.Image, left - box.Margin, top - box.Margin, new SKSamplingOptions(filter), _boxPaint);
 }

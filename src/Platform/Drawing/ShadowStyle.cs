@@ -16,4 +16,10 @@ public sealed record ShadowStyle
 
     /// <summary>Its colour, with its strength as opacity.</summary>
     public SKColor Color { get; init; } = SKColors.Black;
+
+    // A blur is a bell curve whose deviation is half its length; past this many lengths nothing of it can be seen.
+    private const float VisibleBlur = 1.25f;
+
+    /// <summary>How far it reaches past the shape that casts it.</summary>
+    internal float Reach => (Blur * VisibleBlur) + Math.Abs(Down) + Math.Max(0, Spread);
 }

@@ -29,7 +29,7 @@ public sealed class HeadlessScreen : IDisposable
     {
         Stage = stage;
         Clock = clock;
-        _surface = SKSurface.Create(new SKImageInfo(pixelWidth, pixelHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        _surface = SKSurface.Create(new SKImageInfo(pixelWidth, pixelHeight, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
         Stage.Resize(pixelWidth, pixelHeight);
     }
 

@@ -1,4 +1,5 @@
 using Skivo.Platform.Drawing;
+using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
@@ -14,11 +15,13 @@ public class Box : Widget
         set => Set(ref _style, value);
     }
 
+    protected internal override SKRect DrawnBounds => Bounds.Grown(Style?.ShadowReach ?? 0);
+
     protected internal override void Draw(Painter painter)
     {
         if (Style != null)
         {
-            painter.Box(Bounds, Style);
+            painter.Box(Bounds, Style, Color);
         }
     }
 }
