@@ -8,24 +8,13 @@ public sealed partial class Painter
     private readonly SKPaint _boxPaint = new();
 
     /// <summary>Draws a rectangle in a style.</summary>
-    public void Box(SKRect bounds, BoxStyle style)
-    {
-        _boxPaint.Color = SKColors.White.WithAlpha((byte)((Alpha * 255) + 0.5f));
-        DrawBox(bounds, style);
-    }
+    public void Box(SKRect bounds, BoxStyle style) => DrawBox(bounds, style, 1);
 
     /// <summary>Draws a rectangle in a style with all its colours multiplied by a tint.</summary>
     public void Box(SKRect bounds, BoxStyle style, SKColor tint)
     {
-        if (tint == SKColors.White)
-        {
-            Box(bounds, style);
-            return;
-        }
-
-        using var filter = SKColorFilter.CreateBlendMode(tint, SKBlendMode.Modulate);
-        _boxPaint.ColorFilter = filter;
-        Box(bounds, style);
+        _boxPaint.ColorFilter = Filter(tint.WithAlpha(255), grey: false);
+        DrawBox(bounds, style, tint.Alpha / 255f);
         _boxPaint.ColorFilter = null;
     }
 
@@ -39,64 +28,68 @@ public sealed partial class Painter
         }
 
         // Both shares add up inside a layer, so that shadows and translucent fills do not grow darker on the way.
-        Canvas.SaveLayer();
-        _boxPaint.Color = SKColors.White.WithAlpha((byte)((Alpha * (1 - part) * 255) + 0.5f));
-        DrawBox(bounds, from);
-        _boxPaint.Color = SKColors.White.WithAlpha((byte)((Alpha * part * 255) + 0.5f));
+        Canvas.SaveLayer(bounds.Grown(Math.Max(from.ShadowReach, to.ShadowReach) + 1), null);
+        DrawBox(bounds, from, 1 - part);
         _boxPaint.BlendMode = SKBlendMode.Plus;
-        DrawBox(bounds, to);
+        DrawBox(bounds, to, part);
         _boxPaint.BlendMode = SKBlendMode.SrcOver;
         Canvas.Restore();
     }
 
-    private void DrawBox(SKRect bounds, BoxStyle style)
+    private void DrawBox(SKRect bounds, BoxStyle style, float share)
     {
+        share *= Alpha;
         var matrix = Canvas.TotalMatrix;
-        if (matrix is { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 } && !_isMoving)
+        if (_isReshaping || matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
         {
-            // Pixel on pixel: nothing is blurred, and copying is fast.
-            var left = MathF.Round(matrix.TransX + (matrix.ScaleX * bounds.Left));
-            var top = MathF.Round(matrix.TransY + (matrix.ScaleY * bounds.Top));
-            var width = (int)MathF.Round(matrix.ScaleX * bounds.Width);
-            var height = (int)MathF.Round(matrix.ScaleY * bounds.Height);
-            if (width > 0 && height > 0)
-            {
-                Canvas.SetMatrix(SKMatrix.Identity);
-                if (style.IsPlain)
-                {
-                    DrawPlain(SKRect.Create(left, top, width, height), style.Fill[0]);
-                }
-                else
-                {
-                    DrawImage(_boxes.Get(style, matrix.ScaleY, width, height), left, top, SKFilterMode.Nearest);
-                }
-
-                Canvas.SetMatrix(matrix);
-            }
-
+            DrawReshaped(bounds, style, share, matrix);
             return;
         }
 
-        // While it moves the picture made for the screen's own scale serves every size and angle.
-        var scale = _isMoving ? _scale : PixelScale;
-        var (wide, high) = ((int)MathF.Round(scale * bounds.Width), (int)MathF.Round(scale * bounds.Height));
-        if (wide > 0 && high > 0)
+        // Pixel on pixel: nothing is blurred, and copying is fast.
+        var (left, top) = (matrix.TransX + (matrix.ScaleX * bounds.Left), matrix.TransY + (matrix.ScaleY * bounds.Top));
+        if (!_isMoving)
+        {
+            (left, top) = (MathF.Round(left), MathF.Round(top));
+        }
+
+        var (width, height) = ((int)MathF.Round(matrix.ScaleX * bounds.Width), (int)MathF.Round(matrix.ScaleY * bounds.Height));
+        if (width <= 0 || height <= 0)
+        {
+            return;
+        }
+
+        Canvas.ResetMatrix();
+        if (style.IsPlain)
+        {
+            _boxPaint.Color = style.Fill[0].WithAlpha((byte)((style.Fill[0].Alpha * share) + 0.5f));
+            Canvas.DrawRect(left, top, width, height, _boxPaint);
+        }
+        else
+        {
+            DrawKept(_boxes.Get(style, matrix.ScaleY, width, height), left, top, share);
+        }
+
+        Canvas.SetMatrix(matrix);
+    }
+
+    // While a box grows or turns, the picture made for the screen's own scale serves every size and angle.
+    private void DrawReshaped(SKRect bounds, BoxStyle style, float share, in SKMatrix matrix)
+    {
+        var scale = _isReshaping ? _scale : PixelScale;
+        var (width, height) = ((int)MathF.Round(scale * bounds.Width), (int)MathF.Round(scale * bounds.Height));
+        if (width > 0 && height > 0)
         {
             Canvas.Translate(bounds.Left, bounds.Top);
-            Canvas.Scale(bounds.Width / wide, bounds.Height / high);
-            DrawImage(_boxes.Get(style, scale, wide, high), 0, 0, SKFilterMode.Linear);
+            Canvas.Scale(bounds.Width / width, bounds.Height / height);
+            DrawKept(_boxes.Get(style, scale, width, height), 0, 0, share);
             Canvas.SetMatrix(matrix);
         }
     }
 
-    private void DrawPlain(SKRect bounds, SKColor color)
+    private void DrawKept(BoxImage box, float left, float top, float share)
     {
-        var share = _boxPaint.Color;
-        _boxPaint.Color = color.WithAlpha((byte)((color.Alpha * share.Alpha / 255f) + 0.5f));
-        Canvas.DrawRect(bounds, _boxPaint);
-        _boxPaint.Color = share;
+        _boxPaint.Color = SKColors.White.WithAlpha((byte)((share * 255) + 0.5f));
+        Canvas.DrawImage(box.Image, left - box.Margin, top - box.Margin, Exact, _boxPaint);
     }
-
-    private void DrawImage(BoxImage box, float left, float top, SKFilterMode filter) =>
-        Canvas.DrawImage(box.Image, left - box.Margin, top - box.Margin, new SKSamplingOptions(filter), _boxPaint);
 }
