@@ -14,11 +14,15 @@ public sealed class TextTable
     /// <summary>The language tag for choosing letter shapes: "en", "ko", "zh-CN", "zh-TW" or "ja".</summary>
     public string Language { get; private set; } = "en";
 
+    /// <summary>Grows with each installation, so that what was hidden meanwhile can tell that its text is old.</summary>
+    internal int Version { get; private set; }
+
     /// <summary>Takes the texts of a language.</summary>
     public void Install(IReadOnlyDictionary<string, string> texts, string language)
     {
         _texts = texts;
         Language = language;
+        Version++;
         Changed?.Invoke();
     }
 

@@ -25,6 +25,7 @@ public sealed partial class Stage
         Root = new SceneObject(this, "root");
         Root.Add<Widget>().Size = new Vector2(BaseWidth, BaseHeight);
         Root.RefreshActivity();
+        Resources.Texts.Changed += ShowLanguage;
     }
 
     /// <summary>The one source of time; tests move it.</summary>
@@ -76,6 +77,15 @@ public sealed partial class Stage
             ? new Vector2(BaseWidth, MathF.Truncate(BaseWidth * pixelHeight / pixelWidth))
             : new Vector2(BaseHeight * pixelWidth / pixelHeight, BaseHeight);
         Redraw();
+    }
+
+    // Hidden labels too: their size may be asked for.
+    private void ShowLanguage()
+    {
+        foreach (var label in Root.AllBelow<Label>(includeHidden: true))
+        {
+            label.FollowLanguage();
+        }
     }
 
     /// <summary>Runs a step in a guard: a fault is logged with its place and the frame goes on.</summary>

@@ -6,63 +6,34 @@ using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
-/// <summary>Shows a text. It has the size of the text, unless it was given a size of its own.</summary>
-public class Label : Widget
+/// <summary>Where the lines of a label stand.</summary>
+public enum TextAlign
+{
+    /// <summary>At the edge that the label holds on to.</summary>
+    Auto,
+    Left,
+    Center,
+    Right,
+}
+
+/// <summary>
+/// Shows a text. A label has the size of its text, known as soon as the text is set. One that was given a size keeps it:
+/// it breaks lines where it is high enough for several, and what has no room is drawn smaller or cut.
+/// </summary>
+public partial class Label : Widget
 {
     private static readonly TextStyle Normal = new();
 
-    private readonly SKPaint _paint = new() { IsAntialias = true };
     private TextStyle _style = Normal;
-    private TextBlock? _block;
-    private string _text = "";
-    private string _key = "";
-    private float? _align;
+    private TextAlign _align;
     private SKColor? _ownColor;
-    private bool _measures;
-    private bool _isFixed;
-
-    /// <summary>The key of the text, in templates "text". The label follows the language shown.</summary>
-    [TemplateName("text")]
-    [TextKey]
-    public string Key
-    {
-        get => _key;
-        set
-        {
-            _key = value;
-            Show(Object.Stage.Resources.Texts.Get(value));
-        }
-    }
-
-    /// <summary>The text shown.</summary>
-    public string Text
-    {
-        get => _text;
-        set
-        {
-            _key = "";
-            Show(value);
-        }
-    }
-
-    /// <summary>A text that needs no translation, for templates: numbers, signs, samples.</summary>
-    public string Plain
-    {
-        get => _text;
-        set => Text = value;
-    }
+    private SKColor? _ownOutline;
 
     /// <summary>How the text looks.</summary>
     public TextStyle Style
     {
         get => _style;
-        set
-        {
-            if (Set(ref _style, value))
-            {
-                Measure();
-            }
-        }
+        set => Lay(ref _style, value);
     }
 
     /// <summary>The colour of the letters: that of the style until another is set.</summary>
@@ -72,56 +43,46 @@ public class Label : Widget
         set => Set(ref _ownColor, value);
     }
 
-    /// <summary>Where lines stand in a wider label: 0 left, 0.5 in the middle, 1 right. Until set they go by the edge that the label holds on to.</summary>
-    public float Align
+    /// <summary>The colour of the line around the letters: that of the style until another is set; transparent draws none.</summary>
+    public SKColor Outline
     {
-        get => _align ?? Placement?.Hold.X ?? Pivot.X;
+        get => _ownOutline ?? _style.Outline;
+        set => Set(ref _ownOutline, value);
+    }
+
+    /// <summary>Where the lines stand in a wider label.</summary>
+    public TextAlign Align
+    {
+        get => _align;
         set => Set(ref _align, value);
     }
 
-    public override bool FindsOwnSize => !_isFixed;
-
-    protected internal override void Created() => Measure();
-
-    protected internal override void Draw(Painter painter)
+    protected internal override SKRect DrawnBounds
     {
-        if (_block != null)
+        get
         {
-            _paint.Color = painter.Fade(Color);
-            _block.Draw(painter.Canvas, Bounds, Align, _paint);
+            // Letters of other scripts may reach over their line.
+            var (bounds, reach) = (Bounds, (_style.Size / 4) + _style.OutlineWidth);
+            bounds.Inflate(reach, reach);
+            return bounds;
         }
     }
 
-    protected override void Resized(Vector2 oldSize)
+    private Vector2 Anchor
     {
-        _isFixed |= !_measures;
-        base.Resized(oldSize);
-    }
-
-    private void Show(string text)
-    {
-        if (_text != text)
+        get
         {
-            _text = text;
-            Measure();
+            var hold = Placement?.Hold ?? Pivot;
+            return _align == TextAlign.Auto ? hold : hold with { X = ((int)_align - 1) / 2f };
         }
     }
 
-    private void Measure()
+    /// <summary>The address of the link at a point of the screen.</summary>
+    public string? LinkAt(Vector2 point)
     {
-        if (Object == null)
-        {
-            return;
-        }
-
-        _block?.Dispose();
-        _block = new TextBlock(Object.Stage.Resources.Fonts, _style, _text);
-        Changed();
-        if (!_isFixed)
-        {
-            _measures = true;
-            Size = _block.Size;
-            _measures = false;
-        }
+        var local = Object.FromWorld(point);
+        return _block?.LinkAt(local with { Y = -local.Y }, Bounds, Anchor);
     }
+
+    protected internal override void Draw(Painter painter) => _block?.Draw(painter, Bounds, Anchor, Color, Outline);
 }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using SkiaSharp;
 
 namespace Skivo.Platform.Drawing.Text;
@@ -7,87 +6,130 @@ namespace Skivo.Platform.Drawing.Text;
 /// <summary>A text laid out once and kept as it is drawn.</summary>
 internal sealed class TextBlock : IDisposable
 {
-    private readonly List<(SKTextBlob? Blob, float Width)> _lines = [];
-    private readonly TextStyle _style;
+    // Smaller letters can't be read, whatever the label's size.
+    private const float SmallestLetters = 11;
+    private const float SmallestPart = 0.6f;
+    private const float ShrinkStep = 0.05f;
+
+    private readonly SKPaint _paint;
+    private readonly List<Piece> _pieces = [];
+    private readonly float[] _widths;
     private readonly float _baseline;
 
-    public TextBlock(FontStore fonts, TextStyle style, string text)
+    public TextBlock(FontStore fonts, TextStyle style, MarkedText text, TextFrame frame = default)
     {
-        _style = style;
-        var metrics = fonts.Get(style).Metrics;
-        _baseline = ((style.LineHeight - (metrics.Descent - metrics.Ascent)) / 2) - metrics.Ascent;
-        foreach (var line in text.Split('\n'))
+        _paint = fonts.Paint;
+        Text = text;
+        Style = style;
+        var lines = new TextLines(fonts, style, text, frame);
+        for (var part = 1 - ShrinkStep; lines.IsCut && frame.Fit == TextFit.Shrink && part >= SmallestPart && style.Size * part >= SmallestLetters; part -= ShrinkStep)
         {
-            _lines.Add(Lay(fonts, style, line));
+            Style = style with { Size = style.Size * part, Line = style.LineHeight * part, Spacing = style.Spacing * part };
+            lines = new TextLines(fonts, Style, text, frame);
         }
 
-        Size = new Vector2(MathF.Ceiling(_lines.Max(line => line.Width)), style.LineHeight * _lines.Count);
+        IsCut = lines.IsCut;
+        _widths = lines.Widths;
+        Size = new Vector2(MathF.Ceiling(_widths.Max() - 0.01f), Style.LineHeight * _widths.Length);
+        var metrics = fonts.Get(Style).Metrics;
+        _baseline = ((Style.LineHeight - (metrics.Descent - metrics.Ascent)) / 2) - metrics.Ascent;
+        for (var line = 0; line < _widths.Length; line++)
+        {
+            AddPieces(fonts.Shaper, line, lines[line]);
+        }
     }
+
+    /// <summary>The text without its marks.</summary>
+    public MarkedText Text { get; }
+
+    /// <summary>The style, with the size that the letters got.</summary>
+    public TextStyle Style { get; }
 
     /// <summary>Width and height of all lines.</summary>
     public Vector2 Size { get; }
 
-    public void Draw(SKCanvas canvas, SKRect bounds, float align, SKPaint paint)
+    /// <summary>Whether something of the text had no room.</summary>
+    public bool IsCut { get; }
+
+    /// <summary>Draws the lines into a rectangle. Align is (0, 0) for its left top and (1, 1) for its right bottom.</summary>
+    public void Draw(Painter painter, SKRect bounds, Vector2 align, SKColor color, SKColor outline)
     {
-        var y = bounds.Top + ((bounds.Height - Size.Y) / 2) + _baseline;
-        foreach (var (blob, width) in _lines)
+        if (outline.Alpha > 0)
         {
-            if (blob != null)
+            _paint.Style = SKPaintStyle.Stroke;
+            _paint.StrokeWidth = Style.OutlineWidth * 2;
+            _paint.Color = painter.Fade(outline);
+            foreach (var piece in _pieces)
             {
-                canvas.DrawText(blob, bounds.Left + ((bounds.Width - width) * align), y, paint);
+                var place = PlaceOf(piece, bounds, align);
+                painter.Canvas.DrawText(piece.Blob, place.X, place.Y, _paint);
             }
 
-            y += _style.LineHeight;
+            _paint.Style = SKPaintStyle.Fill;
         }
+
+        foreach (var piece in _pieces)
+        {
+            var place = PlaceOf(piece, bounds, align);
+            _paint.Color = painter.Fade(piece.Mark.Color is { } own ? own.WithAlpha((byte)(own.Alpha * color.Alpha / 255)) : color);
+            painter.Canvas.DrawText(piece.Blob, place.X, place.Y, _paint);
+            if (piece.Mark.Link != null)
+            {
+                var height = Math.Max(1, Style.Size / 14);
+                painter.Canvas.DrawRect(place.X, place.Y + (height * 2), piece.Width, height, _paint);
+            }
+        }
+    }
+
+    /// <summary>The address of the link at a point of the rectangle that the text is drawn into.</summary>
+    public string? LinkAt(Vector2 point, SKRect bounds, Vector2 align)
+    {
+        foreach (var piece in _pieces)
+        {
+            if (piece.Mark.Link != null)
+            {
+                var place = PlaceOf(piece, bounds, align);
+                var top = place.Y - _baseline;
+                if (point.X >= place.X && point.X <= place.X + piece.Width && point.Y >= top && point.Y <= top + Style.LineHeight)
+                {
+                    return piece.Mark.Link;
+                }
+            }
+        }
+
+        return null;
     }
 
     public void Dispose()
     {
-        foreach (var (blob, _) in _lines)
+        foreach (var piece in _pieces)
         {
-            blob?.Dispose();
+            piece.Blob.Dispose();
         }
     }
 
-    private static (SKTextBlob? Blob, float Width) Lay(FontStore fonts, TextStyle style, string line)
+    private Vector2 PlaceOf(in Piece piece, SKRect bounds, Vector2 align) => new(
+        bounds.Left + ((bounds.Width - _widths[piece.Line]) * align.X) + piece.X,
+        bounds.Top + ((bounds.Height - Size.Y) * align.Y) + (piece.Line * Style.LineHeight) + _baseline);
+
+    // One piece for each mark of a line: all letters of a piece have the same colour.
+    private void AddPieces(TextShaper shaper, int line, ReadOnlySpan<Letter> letters)
     {
-        using var builder = new SKTextBlobBuilder();
-        var (glyphs, places) = (new List<ushort>(), new List<float>());
-        SKFont? font = null;
         var x = 0f;
-        void End()
+        for (int from = 0, to; from < letters.Length; from = to)
         {
-            if (glyphs.Count > 0)
+            var (mark, start) = (letters[from].Mark, x);
+            for (to = from; to < letters.Length && letters[to].Mark == mark; to++)
             {
-                builder.AddHorizontalRun(glyphs.ToArray(), font!, places.ToArray(), 0);
-                glyphs.Clear();
-                places.Clear();
+                x += letters[to].Advance;
+            }
+
+            if (shaper.Keep(letters[from..to]) is { } blob)
+            {
+                _pieces.Add(new Piece(blob, line, start, x - start, mark));
             }
         }
-
-        foreach (var rune in line.EnumerateRunes())
-        {
-            if (Rune.IsControl(rune))
-            {
-                continue;
-            }
-
-            var next = fonts.Get(style, rune.Value);
-            if (next != font)
-            {
-                End();
-                font = next;
-            }
-
-            var glyph = font.GetGlyph(rune.Value);
-            glyphs.Add(glyph);
-            places.Add(x);
-            var width = 0f;
-            font.GetGlyphWidths([glyph], new Span<float>(ref width), []);
-            x += width + style.Spacing;
-        }
-
-        End();
-        return (builder.Build(), x);
     }
+
+    private readonly record struct Piece(SKTextBlob Blob, int Line, float X, float Width, TextMark Mark);
 }

@@ -23,6 +23,9 @@ public sealed record TextStyle
     /// <summary>Space added after each letter.</summary>
     public float Spacing { get; init; }
 
+    /// <summary>Whether all digits are equally wide, so that a running number does not tremble.</summary>
+    public bool Tabular { get; init; }
+
     /// <summary>Whether the letters lean.</summary>
     public bool Italic { get; init; }
 
