@@ -1,0 +1,97 @@
+using Skivo.Client.Core;
+using Skivo.Client.Lobby;
+using Skivo.Client.Net;
+using Skivo.Client.Shell;
+using Skivo.Client.Web;
+using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Scene;
+
+namespace Skivo.Client;
+
+/// <summary>
+/// The application: one object that holds the stage and one of each long-lived service.
+/// Nothing lives outside it, so that two of them run side by side and can be thrown away.
+/// </summary>
+public sealed class App : IDisposable
+{
+    /// <summary>Makes the application on a stage; files that it keeps go into the data folder.</summary>
+    public App(Stage stage, Settings settings, string dataFolder)
+    {
+        Stage = stage;
+        Settings = settings;
+        DataFolder = dataFolder;
+        stage.Owner = this;
+        stage.Resources.Templates.Types.Add(typeof(App).Assembly);
+
+        GlobalDefine = new GlobalDefine(this);
+        GlobalData = new GlobalData(this);
+        DataHelper = new DataHelper(this);
+        StringPack = new StringPack(this);
+        TimerManager = new TimerManager(this);
+        EventManager = new EventManager(this);
+        AudioManager = new AudioManager(this);
+        GameManager = new GameManager(this);
+        AssignManager = new AssignManager(this);
+        DownManager = new DownManager(this);
+        WebApiManager = new WebApiManager(this);
+        TOLAClient = new TOLAClient(this);
+        AndroidManager = new AndroidManager(this);
+        TextureManager = new TextureManager(this);
+        NetworkManager = new NetworkManager(this);
+        SendPacketManager = new SendPacketManager(this);
+        PopupManager = new PopupManager(this);
+        ToastPopup = new ToastPopup(this);
+        LobbyManager = new LobbyManager(this);
+        SceneManager = new SceneManager(this);
+    }
+
+    public Stage Stage { get; }
+
+    public Log Log => Stage.Log;
+
+    public Settings Settings { get; }
+
+    public string DataFolder { get; }
+
+    public GlobalDefine GlobalDefine { get; }
+
+    public GlobalData GlobalData { get; }
+
+    public GameManager GameManager { get; }
+
+    public DataHelper DataHelper { get; }
+
+    public StringPack StringPack { get; }
+
+    public AssignManager AssignManager { get; }
+
+    public TimerManager TimerManager { get; }
+
+    public EventManager EventManager { get; }
+
+    public NetworkManager NetworkManager { get; }
+
+    public SendPacketManager SendPacketManager { get; }
+
+    public DownManager DownManager { get; }
+
+    public WebApiManager WebApiManager { get; }
+
+    public TOLAClient TOLAClient { get; }
+
+    public AndroidManager AndroidManager { get; }
+
+    public TextureManager TextureManager { get; }
+
+    public SceneManager SceneManager { get; }
+
+    public PopupManager PopupManager { get; }
+
+    public ToastPopup ToastPopup { get; }
+
+    public AudioManager AudioManager { get; }
+
+    public LobbyManager LobbyManager { get; }
+
+    public void Dispose() => Stage.IsQuitting = true;
+}

@@ -1,0 +1,4 @@
+namespace Skivo.Client.Net;
+
+/// <summary>Owns the twelve server connections and hands their messages to the open screen.</summary>
+public sealed class NetworkManager(App app) : AppService(app);
