@@ -1,0 +1,8 @@
+namespace Skivo.House.Rules;
+
+public enum Game
+{
+    Holdem,
+    Omaha,
+    Stud,
+}
