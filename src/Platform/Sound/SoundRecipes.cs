@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Skivo.Platform.Sound.Band;
 using Skivo.Platform.Sound.Synth;
 using Skivo.Platform.Templates;
 
@@ -14,7 +15,12 @@ public sealed class SoundRecipes
     {
         var bodies = Read(content, "sounds/bodies.xml").Elements().Select(element => new Body(element)).ToDictionary(body => body.Name);
         _effects = [.. Read(content, "sounds/effects.xml").Elements().Select(element => new EffectRecipe(element, bodies))];
+        Music = [.. content.List("sounds").Where(path => path.StartsWith("sounds/music-", StringComparison.Ordinal))
+            .Select(path => (Func<IEnumerable<ReadOnlyMemory<short>>>)new Piece(Read(content, path), bodies).Perform)];
     }
+
+    /// <summary>The pieces of music; each call plays one anew, in stretches that are valid until the next is taken.</summary>
+    public IReadOnlyList<Func<IEnumerable<ReadOnlyMemory<short>>>> Music { get; }
 
     /// <summary>Renders one effect after the other, each with its index.</summary>
     public IEnumerable<(int Index, SoundClip Clip)> RenderEffects()

@@ -42,43 +42,40 @@ internal sealed class Body
 
     public string Name { get; }
 
-    /// <param name="unit">Hertz of the note; 1 for a thing, more or less for a smaller or larger one.</param>
-    /// <param name="force">0 to 1: a harder stroke is louder and brighter.</param>
-    /// <param name="ring">1 to let it ring out, less to damp it.</param>
-    public void Strike(Mix mix, int start, float unit, float force, float ring, float pan, Chance chance)
+    public void Strike(Mix mix, int start, Stroke stroke, Chance chance)
     {
         // Higher notes of an instrument ring shorter, as shorter strings and bars do.
-        float length = _shorten == 0 ? ring : ring * MathF.Pow(262 / unit, _shorten);
+        float length = _shorten == 0 ? stroke.Ring : stroke.Ring * MathF.Pow(262 / stroke.Unit, _shorten);
         float size = 1 + _scatter * chance.Noise();
         foreach (Mode mode in _modes)
         {
-            float frequency = mode.Ratio * unit * size * (1 + _scatter * 0.3f * chance.Noise());
+            float frequency = mode.Ratio * stroke.Unit * size * (1 + _scatter * 0.3f * chance.Noise());
             float octaves = MathF.Log2(Math.Max(1, mode.Ratio / _modes[0].Ratio));
-            float gain = mode.Strength * MathF.Pow(force, 1 + _bright * octaves) * (1 + _scatter * 4 * chance.Noise());
+            float gain = mode.Strength * MathF.Pow(stroke.Force, 1 + _bright * octaves) * (1 + _scatter * 4 * chance.Noise());
             float seconds = mode.Ring * length;
             if (_detune == 0)
             {
-                Add(mix, start, frequency, seconds, gain, pan);
+                Add(mix, start, frequency, seconds, stroke.Held, gain, stroke.Pan);
             }
             else
             {
                 // Two strings a hair apart, one to each side: the slow beating is what makes it warm.
                 float apart = MathF.Pow(2, _detune / 1200);
-                Add(mix, start, frequency * apart, seconds, gain * 0.6f, pan - 0.4f);
-                Add(mix, start, frequency / apart, seconds, gain * 0.5f, pan + 0.4f);
+                Add(mix, start, frequency * apart, seconds, stroke.Held, gain * 0.6f, stroke.Pan - 0.4f);
+                Add(mix, start, frequency / apart, seconds, stroke.Held, gain * 0.5f, stroke.Pan + 0.4f);
             }
         }
-        _touch?.Add(mix, start, _touchGain * MathF.Pow(force, 1.4f), pan, chance);
+        _touch?.Add(mix, start, _touchGain * MathF.Pow(stroke.Force, 1.4f), stroke.Pan, chance);
     }
 
-    private void Add(Mix mix, int start, float frequency, float ring, float gain, float pan)
+    private void Add(Mix mix, int start, float frequency, float ring, float held, float gain, float pan)
     {
         (float left, float right) = Rub.Pan(gain, pan);
-        mix.AddRinging(start, frequency, ring, left, right);
+        mix.AddRinging(start, frequency, ring, held, left, right);
         if (_attack > 0)
         {
             // A soft mallet lets the tone grow: the same tone, dying at once, is taken away from its start.
-            mix.AddRinging(start, frequency, Math.Min(_attack, ring * 0.5f), -left, -right);
+            mix.AddRinging(start, frequency, Math.Min(_attack, ring * 0.5f), held, -left, -right);
         }
     }
 }

@@ -59,13 +59,14 @@ internal sealed class EffectRecipe
                 rub.Add(mix, start, force, pan, chance);
                 break;
             case "Hit":
-                _bodies[part.Text("on")].Strike(mix, start, part.Number("pitch", 1), force, 1, pan, chance);
+                _bodies[part.Text("on")].Strike(mix, start, new Stroke(part.Number("pitch", 1), force, pan), chance);
                 break;
             case "Play":
                 float ring = part.Number("ring", 0.5f);
                 foreach (string note in notes!.Split('+'))
                 {
-                    _bodies[part.Text("on")].Strike(mix, start, Recipe.Pitch(Recipe.Key(note)), force, ring, pan, chance);
+                    var stroke = new Stroke(Recipe.Pitch(Recipe.Key(note)), force, pan) { Ring = ring };
+                    _bodies[part.Text("on")].Strike(mix, start, stroke, chance);
                 }
                 break;
             default:

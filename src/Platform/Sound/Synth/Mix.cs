@@ -6,6 +6,7 @@ namespace Skivo.Platform.Sound.Synth;
 internal sealed class Mix(int frames)
 {
     public const int Frequency = 48_000;
+    private const float Release = 0.25f;
 
     public float[] Left { get; } = new float[frames];
 
@@ -40,19 +41,23 @@ internal sealed class Mix(int frames)
         return fitting;
     }
 
-    /// <summary>Adds a sine that starts at zero and fades by 60 dB within <paramref name="ring"/> seconds.</summary>
-    public void AddRinging(int start, float frequency, float ring, float left, float right)
+    /// <summary>
+    /// Adds a sine that starts at zero and fades by 60 dB within <paramref name="ring"/> seconds, or within
+    /// a quarter of a second from the moment it is no longer <paramref name="held"/>.
+    /// </summary>
+    public void AddRinging(int start, float frequency, float ring, float held, float left, float right)
     {
         if (frequency >= Frequency * 0.45f || ring <= 0)
         {
             return;
         }
         int width = Vector<float>.Count;
-        int length = Reserve(start, (int)(ring * 1.25f * Frequency)) / width * width;
+        int length = Reserve(start, (int)(Math.Min(ring, held + Release) * 1.25f * Frequency)) / width * width;
+        int free = (int)Math.Min(length, held * Frequency) / width * width;
 
         // Each lane holds one of the next samples, so that one rotation moves all of them on at once.
         double turn = 2 * Math.PI * frequency / Frequency;
-        double fade = Math.Pow(10, -3 / (ring * (double)Frequency));
+        double fade = Fade(ring);
         Span<float> cosines = stackalloc float[width];
         Span<float> sines = stackalloc float[width];
         for (int i = 0; i < width; i++)
@@ -61,24 +66,33 @@ internal sealed class Mix(int frames)
             cosines[i] = (float)(size * Math.Cos(turn * i));
             sines[i] = (float)(size * Math.Sin(turn * i));
         }
-        double stepSize = Math.Pow(fade, width);
-        var stepCosine = new Vector<float>((float)(stepSize * Math.Cos(turn * width)));
-        var stepSine = new Vector<float>((float)(stepSize * Math.Sin(turn * width)));
         var cosine = new Vector<float>(cosines);
         var sine = new Vector<float>(sines);
+        Ring(start, free, Math.Pow(fade, width), turn * width, left, right, ref cosine, ref sine);
+        Ring(start + free, length - free, Math.Pow(Fade(Math.Min(ring, Release)), width), turn * width, left, right, ref cosine, ref sine);
+    }
+
+    private static double Fade(float seconds) => Math.Pow(10, -3 / (seconds * (double)Frequency));
+
+    private void Ring(int start, int length, double fade, double turn, float left, float right,
+        ref Vector<float> cosine, ref Vector<float> sine)
+    {
+        int width = Vector<float>.Count;
+        var stepCosine = new Vector<float>((float)(fade * Math.Cos(turn)));
+        var stepSine = new Vector<float>((float)(fade * Math.Sin(turn)));
         var leftGain = new Vector<float>(left);
         var rightGain = new Vector<float>(right);
+        (Vector<float> c, Vector<float> s) = (cosine, sine);
         Span<float> leftSide = Left.AsSpan(start, length);
         Span<float> rightSide = Right.AsSpan(start, length);
         for (int i = 0; i < length; i += width)
         {
             Span<float> l = leftSide.Slice(i, width);
             Span<float> r = rightSide.Slice(i, width);
-            (new Vector<float>(l) + sine * leftGain).CopyTo(l);
-            (new Vector<float>(r) + sine * rightGain).CopyTo(r);
-            Vector<float> next = cosine * stepCosine - sine * stepSine;
-            sine = cosine * stepSine + sine * stepCosine;
-            cosine = next;
+            (new Vector<float>(l) + s * leftGain).CopyTo(l);
+            (new Vector<float>(r) + s * rightGain).CopyTo(r);
+            (c, s) = (c * stepCosine - s * stepSine, c * stepSine + s * stepCosine);
         }
+        (cosine, sine) = (c, s);
     }
 }
