@@ -27,6 +27,25 @@ public class HandOddsTests
         Assert.All(wins.Zip(ties, losses), counts => Assert.Equal(total, counts.First + counts.Second + counts.Third));
     }
 
+    [Theory]
+    [InlineData(Ranking.Standard)]
+    [InlineData(Ranking.SixPlus)]
+    public void Counts_agree_for_any_hands_and_board(Ranking ranking)
+    {
+        var random = new Random(11);
+        var deck = Enumerable.Range(0, 52).Select(bit => 1UL << bit).Where(card => ranking == Ranking.Standard || (card & CardMask.SixPlusDeck) != 0).ToArray();
+        for (var i = 0; i < 300; i++)
+        {
+            random.Shuffle(deck);
+            var pockets = Enumerable.Range(0, random.Next(2, 5)).Select(hand => deck[2 * hand] | deck[2 * hand + 1]).ToArray();
+            var board = deck.Skip(8).Take(random.Next(3, 6)).Aggregate((all, card) => all | card);
+            var (wins, ties, losses) = (new long[pockets.Length], new long[pockets.Length], new long[pockets.Length]);
+            HandOdds.Count(pockets, board, deck[15], wins, ties, losses, out _, ranking);
+            var expected = OneByOne(pockets, board, deck[15], ranking);
+            Assert.Equal([.. expected.Wins, .. expected.Ties], (long[])[.. wins, .. ties]);
+        }
+    }
+
     // Equities that every card player's table lists, over all suits the two hands can have.
     [Theory]
     [InlineData("AA", "KK", 81.9)]
