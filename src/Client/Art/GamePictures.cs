@@ -9,5 +9,8 @@ public static class GamePictures
     public static void AddTo(PictureStore store)
     {
         store.Add(new CardPictures(store));
+        store.Add(new ChipPictures());
+        store.Add(new ChipStack());
+        store.Add(new TableGround());
     }
 }

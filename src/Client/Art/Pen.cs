@@ -38,6 +38,7 @@ internal sealed class Pen : IDisposable
         _paint.Style = style;
         _paint.Color = color;
         _paint.Shader = shader;
+        _paint.IsDither = shader != null;
         _paint.StrokeWidth = width;
         _paint.MaskFilter = null;
         shader?.Dispose();

@@ -11,6 +11,7 @@ internal sealed class PictureCache(long limit = 128 << 20)
     // So fine that no picture on a screen is off by a tenth of a pixel.
     private const float Steps = 8192;
 
+    private readonly Lock _lock = new();
     private readonly Dictionary<Key, LinkedListNode<Entry>> _entries = [];
     private readonly LinkedList<Entry> _byUse = new();
 
@@ -24,41 +25,68 @@ internal sealed class PictureCache(long limit = 128 << 20)
     public Entry? Get(NamedPicture picture, SKSize size, in SKMatrix matrix)
     {
         var key = new Key(picture, size, Step(matrix.ScaleX), Step(matrix.SkewX), Step(matrix.SkewY), Step(matrix.ScaleY));
-        if (_entries.TryGetValue(key, out var node))
+        lock (_lock)
         {
-            if (node != _byUse.First)
+            if (Find(key) is { } kept)
             {
-                _byUse.Remove(node);
-                _byUse.AddFirst(node);
+                return kept;
             }
-
-            return node.Value;
         }
 
-        if (Draw(key, matrix) is not { } entry)
+        // Outside the lock: a large picture that is prepared in the background must not hold up the frame.
+        if (Draw(key, matrix) is not { } drawn)
         {
             return null;
         }
 
-        _entries[key] = _byUse.AddFirst(entry);
-        Bytes += entry.Bytes;
-        while (Bytes > limit)
+        lock (_lock)
         {
-            Forget(_byUse.Last!.Value);
-        }
+            if (Find(key) is { } other)
+            {
+                drawn.Image.Dispose();
+                return other;
+            }
 
-        return entry;
+            _entries[key] = _byUse.AddFirst(drawn);
+            Bytes += drawn.Bytes;
+            DrawnCount++;
+            while (Bytes > limit)
+            {
+                Forget(_byUse.Last!.Value);
+            }
+
+            return drawn;
+        }
     }
 
     public void Clear()
     {
-        while (_byUse.Last is { } last)
+        lock (_lock)
         {
-            Forget(last.Value);
+            while (_byUse.Last is { } last)
+            {
+                Forget(last.Value);
+            }
         }
     }
 
     private static int Step(float value) => (int)MathF.Round(value * Steps);
+
+    private Entry? Find(in Key key)
+    {
+        if (!_entries.TryGetValue(key, out var node))
+        {
+            return null;
+        }
+
+        if (node != _byUse.First)
+        {
+            _byUse.Remove(node);
+            _byUse.AddFirst(node);
+        }
+
+        return node.Value;
+    }
 
     private Entry? Draw(in Key key, in SKMatrix matrix)
     {
@@ -77,7 +105,6 @@ internal sealed class PictureCache(long limit = 128 << 20)
         surface.Canvas.Translate(-left, -top);
         surface.Canvas.Concat(shape);
         key.Picture.Draw(surface.Canvas, key.Size);
-        DrawnCount++;
         return new Entry(key, surface.Snapshot(), left, top);
     }
 

@@ -48,6 +48,15 @@ public sealed class PictureStore(Resources resources)
         }
     }
 
+    /// <summary>Draws a picture in the background, so that a large one does not hold up the frame that first shows it.</summary>
+    public Task Prepare(string name, SKSize size, float pixelScale) => Task.Run(() =>
+    {
+        if (Find(name) is { } picture)
+        {
+            Cache.Get(picture, size, SKMatrix.CreateScale(pixelScale, pixelScale));
+        }
+    });
+
     internal void Reload()
     {
         _files = null;

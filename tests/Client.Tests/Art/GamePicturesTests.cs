@@ -21,10 +21,14 @@ public sealed class GamePicturesTests
         List("chds".SelectMany(suit => Ranks.Select(rank => suit + rank))),
         List("cd".SelectMany(suit => Ranks.Select(rank => $"4color_{suit}{rank}"))),
         "card_back cardback_clover cardback_heart cardback_dia cardback_spade cardback_clover_g cardback_dia_b",
+        List(Enumerable.Range(0, 13).Select(index => $"chip_{index}").Append("chip_club")),
+        List(from mood in Moods from game in new[] { "", "_ofc", "_blackjack" } select $"table_{mood}{game}"),
         List("ibsgpd".Select(grade => $"mark_lv_{grade}")),
     ];
 
     private static IEnumerable<string> Ranks => ["a", .. Enumerable.Range(2, 9).Select(number => $"{number}"), "j", "q", "k"];
+
+    private static string[] Moods => ["normal", "middle", "vip", "tournament", "final", "club"];
 
     private static string List(IEnumerable<string> names) => string.Join(' ', names);
 
@@ -48,7 +52,27 @@ public sealed class GamePicturesTests
     [InlineData("4color_sa")]
     [InlineData("card")]
     [InlineData("")]
-    public void Other_names_are_no_cards(string name) => Assert.False(_store.Has(name));
+    [InlineData("chip_13")]
+    [InlineData("chip_-1")]
+    [InlineData("stack_")]
+    [InlineData("stack_x")]
+    [InlineData("table_green")]
+    [InlineData("table_vip_chess")]
+    public void Other_names_belong_to_no_family(string name) => Assert.False(_store.Has(name));
+
+    [Theory]
+    [InlineData(17_500, "stack_666554")]
+    [InlineData(51_000, "stack_775")]
+    [InlineData(3, "stack_000")]
+    [InlineData(999_999, "stack_888888")]
+    [InlineData(long.MaxValue, "stack_999999")]
+    [InlineData(0, "")]
+    [InlineData(-5, "")]
+    public void An_amount_is_stacked_from_its_largest_chips(long amount, string name)
+    {
+        Assert.Equal(name, ChipStack.NameOf(amount));
+        Assert.True(name.Length == 0 || _store.Has(name));
+    }
 
     /// <summary>The pixels of a picture at its own size, as a text that two equal pictures share.</summary>
     private string Print(string name)
