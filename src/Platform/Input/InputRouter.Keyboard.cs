@@ -12,6 +12,9 @@ public sealed partial class InputRouter
     /// <summary>Whether the focused component takes typed text.</summary>
     public bool TakesText => Focus.Alive()?.Get<IFocusTarget>() is { TakesText: true };
 
+    /// <summary>Copied text; the window puts the system's clipboard here.</summary>
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
     /// <summary>Called with a key that no focused component took: Escape, the console's comma, and the shortcuts of screens.</summary>
     public event Action<KeyPress>? KeyPressed;
 

@@ -79,12 +79,12 @@ public sealed partial class Stage
         Redraw();
     }
 
-    // Hidden labels too: their size may be asked for.
+    // Hidden ones too: their size may be asked for.
     private void ShowLanguage()
     {
-        foreach (var label in Root.AllBelow<Label>(includeHidden: true))
+        foreach (var target in Root.AllBelow<ILanguageTarget>(includeHidden: true))
         {
-            label.FollowLanguage();
+            target.FollowLanguage();
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Skivo.Platform.Drawing.Text;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Platform.Widgets;
@@ -77,8 +78,10 @@ public partial class Label
 
     public override bool FindsOwnSize => !_isFixed;
 
-    /// <summary>Takes the text and the letter shapes of the language that is shown now.</summary>
-    internal void FollowLanguage()
+    void ILanguageTarget.FollowLanguage() => FollowLanguage();
+
+    // The text and the letter shapes of the language that is shown now.
+    private void FollowLanguage()
     {
         var texts = Object.Stage.Resources.Texts;
         if (_block == null || _version != texts.Version)

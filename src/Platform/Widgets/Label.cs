@@ -1,7 +1,7 @@
 using System.Numerics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Drawing.Text;
-using Skivo.Platform.Templates;
+using Skivo.Platform.Scene;
 using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
@@ -20,7 +20,7 @@ public enum TextAlign
 /// Shows a text. A label has the size of its text, known as soon as the text is set. One that was given a size keeps it:
 /// it breaks lines where it is high enough for several, and what has no room is drawn smaller or cut.
 /// </summary>
-public partial class Label : Widget
+public partial class Label : Widget, ILanguageTarget
 {
     private static readonly TextStyle Normal = new();
 

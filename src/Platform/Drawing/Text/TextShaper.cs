@@ -38,6 +38,28 @@ internal sealed class TextShaper(FontStore fonts)
         }
     }
 
+    /// <summary>How far each char of a line stands from its start, and where the line ends: the places of a caret.</summary>
+    public float[] Measure(string line, TextStyle style)
+    {
+        List<Letter> letters = [];
+        Shape(TextMarkup.Plain(line), style, letters);
+        var places = new float[line.Length + 1];
+        var (x, done) = (0f, 0);
+        for (var i = 0; i < letters.Count; i++)
+        {
+            // Chars that are drawn as one letter share its width.
+            var end = i + 1 < letters.Count ? letters[i + 1].Start : line.Length;
+            for (; done <= end; done++)
+            {
+                places[done] = x + (done <= letters[i].Start ? 0 : letters[i].Advance * (done - letters[i].Start) / (end - letters[i].Start));
+            }
+
+            x += letters[i].Advance;
+        }
+
+        return places;
+    }
+
     /// <summary>Keeps letters as they are drawn, from the first one's place on the base line; nothing when there is nothing to see.</summary>
     public SKTextBlob? Keep(ReadOnlySpan<Letter> letters)
     {

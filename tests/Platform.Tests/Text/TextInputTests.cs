@@ -1,0 +1,230 @@
+using System.Numerics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Headless;
+using Skivo.Platform.Input;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Platform.Tests.Text;
+
+public sealed class TextInputTests : IDisposable
+{
+    private readonly HeadlessScreen _screen = new(new Resources());
+    private readonly List<string> _edits = [];
+    private readonly TextInput _field;
+
+    public TextInputTests()
+    {
+        _field = AddField("field");
+        _field.Change.Add(new Handler(text => _edits.Add((string)text!)));
+        _field.IsSelected = true;
+    }
+
+    // What input methods send: "~text" is being composed, "+text" is final, anything else is a key. Where the text is now,
+    // "|" is the caret and "(...)" what is being composed.
+    [Theory]
+    [InlineData("~ㅎ ~하 ~한 ~ +한 ~ㄱ ~그 ~글 ~ +글", "한글|")]
+    [InlineData("~ㅎ ~하 ~한 ~ㄱ +한 ~구 ~국", "한(국|)")]
+    [InlineData("~ㅎ ~하 Backspace ~ㅎ Backspace ~", "|")]
+    [InlineData("+가 +나 Left ~ㄷ ~다 Enter Left ~ +다 +라", "가다라|나")]
+    [InlineData("~n ~ni ~ni'hao ~ +你好 ~s Escape ~", "你好|")]
+    [InlineData("~か ~かん ~かんじ ~漢字 ~ +漢字 ~を", "漢字(を|)")]
+    [InlineData("+ab Shift+Left ~ㅎ ~ +하", "a하|")]
+    public void Composed_text_replays_as_it_was_typed(string events, string expected)
+    {
+        foreach (var step in events.Split(' '))
+        {
+            if (step[0] == '~')
+            {
+                _screen.Stage.Input.Compose(step[1..], 0, 0);
+            }
+            else if (step[0] == '+')
+            {
+                _screen.Type(step[1..]);
+            }
+            else
+            {
+                _screen.Press(Enum.Parse<Key>(step.Split('+')[^1]), step.StartsWith("Shift"));
+            }
+        }
+
+        Assert.Equal(expected, Shown);
+    }
+
+    [Fact]
+    public void Leaving_the_field_keeps_the_syllable_that_was_being_composed()
+    {
+        var left = new List<string>();
+        _field.Deselect.Add(new Handler(text => left.Add((string)text!)));
+        _screen.Type("안");
+        _screen.Stage.Input.Compose("녕", 0, 0);
+        Assert.Equal("안", _field.Text);
+
+        _field.IsSelected = false;
+        Assert.Equal(["안", "안녕"], _edits);
+        Assert.Equal(["안녕"], left);
+    }
+
+    // A word is a key, "^" is Ctrl, "<" Shift, anything in quotes is typed, with _ for a blank.
+    [Theory]
+    [InlineData("'one_two' ^Left 'x' ", "one x|two")]
+    [InlineData("'one_two' ^Backspace", "one |")]
+    [InlineData("'one_two' Home ^Right ^Delete", "one |")]
+    [InlineData("'one_two' ^<Left ^X Home ^V", "two|one ")]
+    [InlineData("'one_two' ^A ^C End ^V", "one twoone two|")]
+    [InlineData("'one' <Left <Left Left 'x'", "ox|ne")]
+    [InlineData("'one' <Home 'x'", "x|")]
+    [InlineData("'o' 'n' 'e' '_' 't' 'w' ^Z", "one |")]
+    [InlineData("'o' 'n' 'e' '_' 't' 'w' ^Z ^Z ^Z ^Y", "one |")]
+    [InlineData("'one' ^A Delete ^Z", "[one|]")]
+    [InlineData("'a👍🏽' Backspace", "a|")]
+    [InlineData("'日本語テスト' ^Left 'x'", "日本語x|テスト")]
+    public void Keys_edit_as_everywhere(string events, string expected)
+    {
+        foreach (var step in events.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (step[0] == '\'')
+            {
+                _screen.Type(step.Trim('\'').Replace('_', ' '));
+            }
+            else
+            {
+                _screen.Press(Enum.Parse<Key>(step.TrimStart('^', '<')), step.Contains('<'), step.Contains('^'));
+            }
+        }
+
+        Assert.Equal(expected, Shown);
+    }
+
+    [Theory]
+    [InlineData(6, false, "한국어", "한국")]
+    [InlineData(7, false, "한국어", "한국")]
+    [InlineData(7, false, "abc한국", "abc한")]
+    [InlineData(3, false, "👍", "")]
+    [InlineData(0, true, "Größe1é", "Gre1")]
+    [InlineData(0, false, "a\tb\r\nc\0\u0007", "a b c")]
+    public void What_has_no_room_on_the_wire_is_not_taken(int maxBytes, bool isAscii, string typed, string expected)
+    {
+        (_field.MaxBytes, _field.IsAscii) = (maxBytes, isAscii);
+        _screen.Type(typed);
+        Assert.Equal(expected, _field.Text);
+    }
+
+    [Fact]
+    public void The_pointer_places_the_caret_and_selects()
+    {
+        _screen.Type("one two three");
+        var left = _field.WorldCorners()[1].X + _field.Style.Padding;
+        _screen.Drag(new Vector2(left, 0), new Vector2(left + 200, 0));
+        Assert.Equal("[one two three|]", Shown);
+
+        _screen.Drag(new Vector2(left + 200, 0), new Vector2(left - 50, 0));
+        Assert.Equal("[|one two three]", Shown);
+
+        _screen.Run(1);
+        _screen.Click("field");
+        Assert.DoesNotContain("[", Shown);
+        _screen.Run(1);
+        _screen.Stage.Input.MovePointer(new Vector2(left + 40, 0));
+        foreach (var expected in new[] { "one t|wo three", "one [two|] three", "[one two three|]" })
+        {
+            _screen.Stage.Input.PressPointer();
+            _screen.Stage.Input.ReleasePointer();
+            Assert.Equal(expected, Shown);
+        }
+    }
+
+    [Fact]
+    public void A_password_can_be_looked_at_but_not_copied()
+    {
+        _field.IsPassword = true;
+        _screen.Type("secret");
+        _screen.Press(Key.A, command: true);
+        _screen.Press(Key.C, command: true);
+        _screen.Press(Key.X, command: true);
+        Assert.Equal("", _screen.Stage.Input.Clipboard.Text);
+        Assert.Equal("secret", _field.Text);
+    }
+
+    [Fact]
+    public void Typing_does_not_reach_the_shortcuts_of_the_screen()
+    {
+        var passed = new List<Key>();
+        _screen.Stage.Input.KeyPressed += key => passed.Add(key.Key);
+        foreach (var key in new[] { Key.Comma, Key.A, Key.Escape, Key.Enter })
+        {
+            _screen.Press(key);
+        }
+
+        Assert.Equal([Key.Escape, Key.Enter], passed);
+        var submitted = 0;
+        _field.Submit.Add(new Handler(_ => submitted++));
+        _screen.Press(Key.Enter);
+        Assert.Equal((1, 2), (submitted, passed.Count));
+    }
+
+    [Fact]
+    public void The_caret_blinks_every_half_second_and_shows_where_text_is_typed()
+    {
+        var shown = new List<bool>();
+        for (var i = 0; i < 4; i++)
+        {
+            _screen.Run(0.26);
+            shown.Add(_field.IsCaretShown);
+        }
+
+        Assert.Equal([true, false, false, true], shown);
+        var before = ((IFocusTarget)_field).TextArea;
+        _screen.Type("wide");
+        var after = ((IFocusTarget)_field).TextArea;
+        Assert.True(after.Left > before.Left + 20);
+        _screen.Type(new string('w', 60));
+        Assert.True(((IFocusTarget)_field).TextArea.Right <= _field.WorldCorners()[2].X);
+    }
+
+    [Fact]
+    public void The_neighbour_hears_that_the_field_was_left()
+    {
+        _screen.Stage.Resources.Templates.Types.Add(typeof(TextInputTests).Assembly);
+        _screen.Stage.Resources.Templates.Add("x.xml", """
+            <Template name="X" component="Listener" size="400 200">
+              <TextInput name="id" component="InputEvent" _goEvtTarget="ear" size="200 44"/>
+              <Node name="ear" component="Listener"/>
+            </Template>
+            """);
+        var built = _screen.Stage.Instantiate("X");
+        _screen.Stage.Input.FocusOn(built.Find("id"));
+        _field.IsSelected = true;
+        Assert.Equal("id", built.Find("ear")!.Get<Listener>()!.Left);
+        Assert.Equal("", built.Get<Listener>()!.Left);
+    }
+
+    // "|" is the caret, "[...]" is selected, "(...)" is being composed.
+    private string Shown
+    {
+        get
+        {
+            var (editor, composed) = (_field.Editor, _field.Composition);
+            var caret = composed.Length > 0 ? $"({composed.Insert(_field.CaretPlace - editor.Caret, "|")})" : "|";
+            var text = _field.Text.Insert(editor.Caret, caret);
+            return editor.Start == editor.End ? text : text.Insert(editor.End + 1, "]").Insert(editor.Start, "[");
+        }
+    }
+
+    public void Dispose() => _screen.Dispose();
+
+    private TextInput AddField(string name)
+    {
+        var field = _screen.Stage.Root.AddChild(name).Add<TextInput>();
+        field.Size = new Vector2(300, 44);
+        return field;
+    }
+}
+
+internal sealed class Listener : Component
+{
+    public string Left { get; private set; } = "";
+
+    private void OnDeselectEvent(SceneObject field) => Left = field.Name;
+}
