@@ -15,7 +15,7 @@ internal sealed class ArrayReader(ISymbol member, INamedTypeSymbol type, IArrayT
         var size = isNumber ? $"{Wire.Width(_element)}" : $"{_elementName}.MinimumSize";
         if (member.Find("Length") is { } length)
         {
-            return Fixed(name, length.Values<int>(), size, isNumber);
+            return Fixed(name, length.Lengths(), size, isNumber);
         }
 
         if (array.Rank > 1 || (!isNumber && !Wire.IsRecord(_element)))
@@ -46,23 +46,21 @@ internal sealed class ArrayReader(ISymbol member, INamedTypeSymbol type, IArrayT
         return null;
     }
 
-    private string? Fixed(string name, List<int> sizes, string size, bool isNumber)
+    private string? Fixed(string name, IReadOnlyList<string> sizes, string size, bool isNumber)
     {
-        if (sizes.Count != array.Rank || sizes.Any(each => each < 1))
+        if (sizes.Count != array.Rank || sizes.Any(each => int.TryParse(each, out var number) && number < 1))
         {
             return "[Length] needs one size above 0 for each dimension";
         }
 
-        var total = sizes.Aggregate(1, (product, each) => product * each);
+        var total = string.Join(" * ", sizes);
         code.Write.Append($"        writer.Expect({name}.Length, {total}, {_label});\n");
-        if (isNumber && array.Rank == 1)
+        var span = array.Rank == 1
+            ? $"{name}.AsSpan()"
+            : $"global::System.Runtime.InteropServices.MemoryMarshal.CreateSpan(ref {name}[{string.Join(", ", sizes.Select(_ => "0"))}], {name}.Length)";
+        if (isNumber)
         {
-            Numbers(name);
-        }
-        else if (isNumber)
-        {
-            var first = string.Join(", ", sizes.Select(_ => "0"));
-            Numbers($"global::System.Runtime.InteropServices.MemoryMarshal.CreateSpan(ref {name}[{first}], {name}.Length)");
+            Numbers(span);
         }
         else if (array.Rank == 1 && Wire.IsRecord(_element))
         {
@@ -80,7 +78,13 @@ internal sealed class ArrayReader(ISymbol member, INamedTypeSymbol type, IArrayT
             return $"an array of {_element.Name} with these dimensions can't travel; texts also need a fixed width";
         }
 
-        code.Sizes.Add($"({total} * {size})");
+        if (isNumber && member.Most(_element) is { } most)
+        {
+            code.Read.Append($"        foreach (ref var each in {span}) {{ each = global::System.Math.Min(each, {most}); }}\n");
+        }
+
+        // Only the class that fills in the length knows how much that is; a list's count is then checked less closely.
+        code.Sizes.Add(member.Find("Length")!.ConstructorArguments[0].Kind == TypedConstantKind.Array ? $"({total} * {size})" : "0");
         return null;
     }
 

@@ -63,7 +63,7 @@ internal sealed class FieldReader(INamedTypeSymbol type, Code code, List<Problem
         { NullableAnnotation: NullableAnnotation.Annotated } => null,
         { SpecialType: SpecialType.System_String } => "\"\"",
         IArrayTypeSymbol array when member.Find("Length") is { } length =>
-            $"new {Wire.Name(array.ElementType)}[{string.Join(", ", length.Values<int>())}]",
+            $"new {Wire.Name(array.ElementType)}[{string.Join(", ", length.Lengths())}]",
         IArrayTypeSymbol { Rank: 1 } => "[]",
         _ when Wire.IsRecord(field) && !field.IsAbstract => "new()",
         _ => null,
@@ -103,8 +103,8 @@ internal sealed class FieldReader(INamedTypeSymbol type, Code code, List<Problem
         if (Wire.Width(field) is > 0 and var width)
         {
             var number = $"reader.Number<{Wire.Name(field)}>()";
-            var most = member.Find("Max")?.ConstructorArguments[0].Value;
-            Line($"{name} = {(most is null ? number : $"global::System.Math.Min({number}, ({Wire.Name(field)}){most})")}", $"writer.Number({name})", $"{width}");
+            var most = member.Most(field);
+            Line($"{name} = {(most is null ? number : $"global::System.Math.Min({number}, {most})")}", $"writer.Number({name})", $"{width}");
             return field is INamedTypeSymbol { EnumUnderlyingType.SpecialType: SpecialType.System_Int32 }
                 ? "the enumeration must name its width on the wire, as in \": byte\"" : null;
         }

@@ -33,6 +33,20 @@ internal static class Wire
     public static List<T> Values<T>(this AttributeData attribute) =>
         attribute.ConstructorArguments[0] is { Kind: TypedConstantKind.Array } list ? [.. list.Values.Select(each => (T)each.Value!)] : [];
 
+    /// <summary>The sizes of a fixed array as expressions: numbers, or the property that each derived class fills in.</summary>
+    public static IReadOnlyList<string> Lengths(this AttributeData length) =>
+        length.ConstructorArguments[0].Kind == TypedConstantKind.Array
+            ? [.. length.Values<int>().Select(size => $"{size}")]
+            : [$"this.{length.ConstructorArguments[0].Value}"];
+
+    /// <summary>The largest value that a number may have, as an expression of its type; null without a limit.</summary>
+    public static string? Most(this ISymbol member, ITypeSymbol number) => member.Find("Max")?.ConstructorArguments[0].Value switch
+    {
+        string counted => $"({Name(number)})this.{counted}.Length",
+        int most => $"({Name(number)}){most}",
+        _ => null,
+    };
+
     /// <summary>The attribute's number, 0 when it names a field instead.</summary>
     public static int Size(this AttributeData attribute) =>
         attribute.ConstructorArguments[0] is { Kind: TypedConstantKind.Primitive, Value: int size } ? size : 0;

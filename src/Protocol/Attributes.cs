@@ -71,9 +71,15 @@ public sealed class Utf16Attribute : FieldAttribute
 }
 
 /// <summary>A fixed array; with several sizes the last index runs fastest.</summary>
-public sealed class LengthAttribute(params int[] sizes) : FieldAttribute
+public sealed class LengthAttribute : FieldAttribute
 {
-    public int[] Sizes { get; } = sizes;
+    public LengthAttribute(params int[] sizes) => Sizes = sizes;
+
+    /// <summary>The length is a property to which each derived class gives its own number.</summary>
+    public LengthAttribute(string property) => (Sizes, Property) = ([], property);
+
+    public int[] Sizes { get; }
+    public string? Property { get; }
 }
 
 /// <summary>An array whose count stands in an earlier field, or in a field of an earlier record.</summary>
@@ -82,10 +88,14 @@ public sealed class CountAttribute(params string[] countIn) : FieldAttribute
     public string[] CountIn { get; } = countIn;
 }
 
-/// <summary>Larger received values are cut to this one.</summary>
-public sealed class MaxAttribute(int value) : FieldAttribute
+/// <summary>Larger received values are cut to this one, or to the length of the array that the field counts.</summary>
+public sealed class MaxAttribute : FieldAttribute
 {
-    public int Value { get; } = value;
+    public MaxAttribute(int value) => Value = value;
+    public MaxAttribute(string array) => Array = array;
+
+    public int Value { get; }
+    public string? Array { get; }
 }
 
 /// <summary>Unsigned 32-bit on the wire, in thousands.</summary>

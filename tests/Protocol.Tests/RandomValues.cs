@@ -12,23 +12,18 @@ internal static class RandomValues
             var isGenerated = field.GetCustomAttributes().All(attribute => attribute is not (NotOnWireAttribute or ByHandAttribute));
             if (field.DeclaringType != typeof(ZN_PK_HEADER) && isGenerated)
             {
-                field.SetValue(target, Value(field, field.FieldType, field.GetValue(target), random));
+                field.SetValue(target, Value(target, field, field.FieldType, field.GetValue(target), random));
             }
         }
 
         return target;
     }
 
-    private static object? Value(FieldInfo field, Type type, object? present, Random random)
+    private static object? Value(object target, FieldInfo field, Type type, object? present, Random random)
     {
         if (field.GetCustomAttribute<ThousandsAttribute>() is not null)
         {
             return random.NextInt64(uint.MaxValue) * 1000;
-        }
-
-        if (field.GetCustomAttribute<MaxAttribute>() is { } max)
-        {
-            return Convert.ChangeType(random.Next(max.Value + 1), type);
         }
 
         if (type == typeof(string))
@@ -38,13 +33,19 @@ internal static class RandomValues
 
         if (type.IsArray)
         {
-            return Filled(field, (Array)present!, random);
+            return Filled(target, field, (Array)present!, random);
+        }
+
+        if (field.GetCustomAttribute<MaxAttribute>() is { } max)
+        {
+            var most = max.Array is null ? max.Value : ((Array)target.GetType().GetField(max.Array)!.GetValue(target)!).Length;
+            return Convert.ChangeType(random.Next(most + 1), type);
         }
 
         return type.IsClass ? Fill(present!, random) : Number(type, random);
     }
 
-    private static Array Filled(FieldInfo field, Array present, Random random)
+    private static Array Filled(object target, FieldInfo field, Array present, Random random)
     {
         var element = present.GetType().GetElementType()!;
         var array = field.GetCustomAttribute<CountAttribute>() is null ? present : Array.CreateInstance(element, random.Next(4));
@@ -57,7 +58,7 @@ internal static class RandomValues
             }
 
             var one = element.IsClass && element != typeof(string) ? Activator.CreateInstance(element) : null;
-            array.SetValue(Value(field, element, one, random), at);
+            array.SetValue(Value(target, field, element, one, random), at);
         }
 
         return array;
