@@ -1,0 +1,46 @@
+namespace Skivo.Protocol.Tests.Layouts;
+
+public sealed class OmahaLayouts : LayoutTable
+{
+    protected override Row[] Rows =>
+    [
+        Received<MPSC_OH_TableOption>(0x1003, 0x0101, 21, Family.Velora),
+        Received<MPBT_OH_CheckOptionInfo>(0x1003, 0x0102, 3, Family.Velora),
+        Received<MPSC_OH_DealtCardInfo>(0x1003, 0x0110, 30, Family.Velora),
+        Received<MPSC_OH_BCard3Info>(0x1003, 0x0111, 3, Family.Velora),
+        Received<MPSC_OH_BCard1Info>(0x1003, 0x0112, 2, Family.Velora),
+        Received<MPSC_OH_PCardInfo>(0x1003, 0x0113, 6, Family.Velora),
+        Received<MPSC_OH_CardHandInfo>(0x1003, 0x0114, 11, Family.Velora),
+        Received<MPSC_OH_BlindInfo>(0x1003, 0x0116, 37, Family.Velora),
+        Received<MPSC_OH_SelectReq>(0x1003, 0x0117, 73, Family.Velora),
+        Received<MPCS_OH_SelectRes>(0x1003, 0x0118, 16, Family.Velora),
+        Received<MPSC_OH_SelectInfo>(0x1003, 0x0119, 30, Family.Velora),
+        Received<MPSC_OH_ShowReq>(0x1003, 0x0120, 5, Family.Velora),
+        Received<MPCS_OH_ShowRes>(0x1003, 0x0121, 8, Family.Velora),
+        Received<MPSC_OH_ShowInfo>(0x1003, 0x0122, 5, Family.Velora),
+        Received<MPSC_OH_MuckCardInfo>(0x1003, 0x0123, 30, Family.Velora),
+        Unread<MPCS_OH_SelectShowRes>(0x1003, 0x0124, 9),
+        Received<MPSC_OH_SelectShowPCardInfo>(0x1003, 0x0125, 6, Family.Velora),
+        Received<MPSC_OH_ReturnChipInfo>(0x1003, 0x0130, 17, Family.Velora),
+        Received<MPSC_OH_ChipTableInfo>(0x1003, 0x0131, 97, Family.Velora),
+        Received<MPSC_OH_HandsInfo>(0x1003, 0x0133, 60, Family.Velora),
+        Received<MPSC_OH_PotInfo>(0x1003, 0x0134, 57, Family.Velora),
+        Received<MPSC_OH_ResultInfo>(0x1003, 0x0135, 96, Family.Velora),
+        Received<MPCS_OH_ResultUsersInfo>(0x1003, 0x0136, 36, Family.Velora),
+        Received<MPSC_OH_TableInfo2>(0x1003, 0x0140, 601, Family.Velora),
+        Received<MPSC_OH_WinnerposInfo>(0x1003, 0x0141, 36, Family.Velora),
+        Received<MPSC_OH_SpeedBtnInfo>(0x1003, 0x0150, 24, Family.Velora),
+        Received<MPCS_OH_ClientOptoinInfo>(0x2003, 0x0103, 4, Family.Velora),
+        Received<MPSC_OH_AnteInfo_R>(0x2003, 0x0105, 120, Family.Velora),
+        Received<MPSC_OH_WaitForBB>(0x2003, 0x0115, 2, Family.Velora),
+        Received<MPSC_OH_TournamentOption>(0x3067, 0x0201, 22, Family.Velora),
+        Received<MPSC_OH_AnteInfo>(0x3067, 0x0202, 120, Family.Velora),
+        Record<MPSC_OH_TableInfo>(564),
+        Record<ZGS_OH_PCARD>(5),
+        Record<ZGS_OH_BCARD>(6),
+        Record<ZGS_OH_BLIND>(20),
+        Record<ZGS_OH_SELECT>(60),
+        Record<ZGS_OH_CARDHAND>(10),
+        Record<ZGS_OH_WINNERPOS>(6),
+    ];
+}
