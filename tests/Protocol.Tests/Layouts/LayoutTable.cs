@@ -27,6 +27,22 @@ public abstract class LayoutTable
     /// <summary>A record, or a message without an id.</summary>
     protected static Row Record<T>(int length) where T : class, new() => new RecordRow(new T(), length);
 
+    /// <summary>A field, set to something other than 0, first shows at this byte of the body or record.</summary>
+    protected static Row At<T>(int offset, Action<T> set) where T : class, new()
+    {
+        var filled = new T();
+        set(filled);
+        return new OffsetRow(new T(), filled, offset);
+    }
+
+    private static byte[] Body(object target)
+    {
+        var writer = new PacketWriter();
+        var write = target.GetType().GetMethod("WriteContents") ?? target.GetType().GetMethod("WriteContent")!;
+        write.Invoke(target, [writer]);
+        return writer.Written.ToArray();
+    }
+
     protected abstract record Row(Type Type)
     {
         public abstract IEnumerable<string> Faults();
@@ -71,12 +87,20 @@ public abstract class LayoutTable
     {
         public override IEnumerable<string> Faults()
         {
-            var writer = new PacketWriter();
-            var write = Type.GetMethod("WriteContents") ?? Type.GetMethod("WriteContent")!;
-            write.Invoke(Record, [writer]);
-            if (writer.Written.Length != Length)
+            if (Body(Record).Length is var length && length != Length)
             {
-                yield return $"{writer.Written.Length} bytes instead of {Length}";
+                yield return $"{length} bytes instead of {Length}";
+            }
+        }
+    }
+
+    private sealed record OffsetRow(object Empty, object Filled, int Offset) : Row(Empty.GetType())
+    {
+        public override IEnumerable<string> Faults()
+        {
+            if (Body(Empty).AsSpan().CommonPrefixLength(Body(Filled)) is var offset && offset != Offset)
+            {
+                yield return $"a field stands at {offset} instead of {Offset}";
             }
         }
     }

@@ -17,5 +17,18 @@ public sealed class SeatsLayouts : LayoutTable
         Record<MS_SeatDataQM>(78),
         Record<MS_Seat_UserInfo>(50),
         Record<MS_Chips_UserInfo>(12),
+
+        At<MS_SeatData>(4, seat => seat.nUserNo = 1),
+        At<MS_SeatData>(8, seat => seat.n64Account = 1),
+        At<MS_SeatData>(16, seat => seat.bMale = 1),
+        At<MS_SeatData>(17, seat => seat.bUserLevel = 1),
+        At<MS_SeatData>(18, seat => seat.n64IncomeAccount = 1),
+        At<MS_SeatData>(26, seat => seat.osNickName = "a"),
+        At<MS_SeatData>(59, seat => seat.bUserType = 1),
+        At<MS_SeatData>(60, seat => seat.bSiteKey = 1),
+        At<MS_SeatData>(61, seat => seat.szCountry = "a"),
+        At<MS_SeatData>(64, seat => seat.bRingWinningRate = 1),
+        At<MS_SeatData>(65, seat => seat.nWinTournament = 1),
+        At<MS_SeatDataQM>(74, seat => seat.nVLUserNo = 1),
     ];
 }

@@ -40,5 +40,9 @@ public sealed class StudLayouts : LayoutTable
         Record<ZGS_SC_CARDHAND>(20),
         Record<ZGS_SC_WINNERPOS>(6),
         Record<ZGS_SC_Ante>(12),
+
+        At<MPSC_SC_PCard3Info>(2, message => message.bCard[0, 0] = 1),
+        At<MPSC_SC_PCard3Info>(18, message => message.bCard[4, 0] = 1),
+        At<MPSC_SC_Choice7GuStart>(7, message => message.dwSeatFlags = 1),
     ];
 }
