@@ -59,6 +59,18 @@ internal sealed class PictureCache(long limit = 128 << 20)
         }
     }
 
+    /// <summary>Drops all sizes of a picture that is no longer shown.</summary>
+    public void Forget(NamedPicture picture)
+    {
+        lock (_lock)
+        {
+            foreach (var entry in _byUse.Where(entry => entry.Key.Picture == picture).ToArray())
+            {
+                Forget(entry);
+            }
+        }
+    }
+
     public void Clear()
     {
         lock (_lock)

@@ -1,0 +1,64 @@
+using Skivo.Platform.Templates;
+
+namespace Skivo.Platform.Widgets;
+
+/// <summary>Shows pictures one after the other, over and over, as long as it is on.</summary>
+public class FlipBook : Picture
+{
+    private string _prefix = "";
+    private string[] _names = [];
+    private double _time;
+
+    /// <summary>How the names of the pictures begin; they go on with 1, 2, 3 and so on.</summary>
+    public string Prefix
+    {
+        get => _prefix;
+        set
+        {
+            _prefix = value ?? "";
+            _names = [];
+            Restart();
+        }
+    }
+
+    /// <summary>The names of the pictures, for those that no number follows.</summary>
+    public string[] Names
+    {
+        get => _names;
+        set
+        {
+            _prefix = "";
+            _names = value;
+            Restart();
+        }
+    }
+
+    /// <summary>Pictures a second.</summary>
+    public float Rate { get; set; } = 20;
+
+    /// <summary>Begins again with the first picture.</summary>
+    public void Restart() => _time = 0;
+
+    protected internal override void BecameActive() => Restart();
+
+    protected internal override void Update(float seconds)
+    {
+        if (_names.Length == 0 && _prefix.Length > 0)
+        {
+            var pictures = Stage.Resources.Pictures;
+            _names = [.. Enumerable.Range(1, 999).Select(number => $"{_prefix}{number}").TakeWhile(pictures.Has)];
+            if (_names.Length == 0)
+            {
+                // Asked once more by its name, so that it is reported.
+                _names = [$"{_prefix}1"];
+            }
+        }
+
+        if (_names.Length > 0)
+        {
+            // A thousandth more, so that twenty frames of a twentieth of a second show twenty pictures.
+            Name = _names[(int)((_time * Rate) + 0.001) % _names.Length];
+            _time += seconds;
+        }
+    }
+}
