@@ -68,7 +68,14 @@ public sealed class MusicPlayer : IDisposable
         }
     }
 
-    public void Dispose() => Stop();
+    public void Dispose()
+    {
+        Stop();
+        lock (_lock)
+        {
+            _pieces = [];
+        }
+    }
 
     /// <summary>Takes the pieces when there is something to play them on; music that was asked for before begins now.</summary>
     internal void Open(IReadOnlyList<Func<IEnumerable<ReadOnlyMemory<short>>>> pieces)

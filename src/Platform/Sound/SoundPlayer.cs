@@ -108,6 +108,7 @@ public sealed class SoundPlayer : IDisposable
             var told = false;
             while (!_device.Open(out var problem))
             {
+                _end.Token.ThrowIfCancellationRequested();
                 if (!told)
                 {
                     _log.Warning($"No sound: {problem}");

@@ -29,12 +29,12 @@ internal sealed class Body
         _shorten = recipe.Number("shorten", 0);
         _modes = [.. recipe.Text("modes").Split(',').Select(text =>
         {
-            float[] numbers = Recipe.Numbers(text);
+            var numbers = Recipe.Numbers(text);
             return new Mode(numbers[0], numbers[1], numbers[2]);
         })];
         if (recipe.Attribute("touch") is { } touch)
         {
-            float[] numbers = Recipe.Numbers(touch.Value);
+            var numbers = Recipe.Numbers(touch.Value);
             _touch = new Rub(numbers[1], numbers[0], numbers[0] * 0.7f, 0.8f, 0, 0.08f);
             _touchGain = numbers[2];
         }
@@ -46,13 +46,13 @@ internal sealed class Body
     {
         // Higher notes of an instrument ring shorter, as shorter strings and bars do.
         float length = _shorten == 0 ? stroke.Ring : stroke.Ring * MathF.Pow(262 / stroke.Unit, _shorten);
-        float size = 1 + _scatter * chance.Noise();
+        var size = 1 + _scatter * chance.Noise();
         foreach (Mode mode in _modes)
         {
-            float frequency = mode.Ratio * stroke.Unit * size * (1 + _scatter * 0.3f * chance.Noise());
+            var frequency = mode.Ratio * stroke.Unit * size * (1 + _scatter * 0.3f * chance.Noise());
             float octaves = MathF.Log2(Math.Max(1, mode.Ratio / _modes[0].Ratio));
             float gain = mode.Strength * MathF.Pow(stroke.Force, 1 + _bright * octaves) * (1 + _scatter * 4 * chance.Noise());
-            float seconds = mode.Ring * length;
+            var seconds = mode.Ring * length;
             if (_detune == 0)
             {
                 Add(mix, start, frequency, seconds, stroke.Held, gain, stroke.Pan);
@@ -65,6 +65,7 @@ internal sealed class Body
                 Add(mix, start, frequency / apart, seconds, stroke.Held, gain * 0.5f, stroke.Pan + 0.4f);
             }
         }
+
         _touch?.Add(mix, start, _touchGain * MathF.Pow(stroke.Force, 1.4f), stroke.Pan, chance);
     }
 

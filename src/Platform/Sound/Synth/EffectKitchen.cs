@@ -29,6 +29,7 @@ internal sealed class EffectKitchen
         {
             length--;
         }
+
         var samples = new short[length * 2];
         for (int i = 0; i < length; i++)
         {
@@ -36,6 +37,7 @@ internal sealed class EffectKitchen
             samples[2 * i] = (short)MathF.Round(left[i] * size);
             samples[2 * i + 1] = (short)MathF.Round(right[i] * size);
         }
+
         return new SoundClip(samples, 2, Mix.Frequency) { Vary = recipe.Vary };
     }
 
@@ -49,6 +51,7 @@ internal sealed class EffectKitchen
             side[i] -= middle;
             peak = Math.Max(peak, Math.Abs(side[i]));
         }
+
         return peak;
     }
 }

@@ -17,7 +17,7 @@ internal sealed class EffectRecipe
 
     public int Index { get; }
 
-    public float Loudness => _recipe.Number("loudness", -26);
+    public float Loudness => _recipe.Number("loudness", -24);
 
     public float Room => _recipe.Number("room", 0.12f);
 
@@ -35,12 +35,12 @@ internal sealed class EffectRecipe
             float loose = part.Number("loose", 0);
             float slower = part.Number("slower", 1);
             float fade = part.Number("fade", 1);
-            string[] notes = part.Attribute("notes") is { } played ? Recipe.Words(played.Value) : [];
+            var notes = part.Attribute("notes") is { } played ? Recipe.Words(played.Value) : [];
             int times = notes.Length > 0 ? notes.Length : (int)part.Number("times", 1);
             for (int i = 0; i < times; i++)
             {
                 int start = (int)(Math.Max(0, at + loose * chance.Noise()) * Mix.Frequency);
-                float place = times > 1 ? pan + loose * 4 * chance.Noise() : pan;
+                var place = times > 1 ? pan + loose * 4 * chance.Noise() : pan;
                 Sound(part, mix, start, force, place, notes.ElementAtOrDefault(i), chance);
                 at += gap;
                 gap *= slower;
@@ -68,6 +68,7 @@ internal sealed class EffectRecipe
                     var stroke = new Stroke(Recipe.Pitch(Recipe.Key(note)), force, pan) { Ring = ring };
                     _bodies[part.Text("on")].Strike(mix, start, stroke, chance);
                 }
+
                 break;
             default:
                 throw new FormatException($"Effect {Index} has an unknown part: {part}");

@@ -30,6 +30,7 @@ internal sealed class Mix(int frames)
             Array.Copy(side, count, side, 0, side.Length - count);
             Array.Clear(side, side.Length - count, count);
         }
+
         End = Math.Max(0, End - count);
     }
 
@@ -51,13 +52,14 @@ internal sealed class Mix(int frames)
         {
             return;
         }
-        int width = Vector<float>.Count;
+
+        var width = Vector<float>.Count;
         int length = Reserve(start, (int)(Math.Min(ring, held + Release) * 1.25f * Frequency)) / width * width;
         int free = (int)Math.Min(length, held * Frequency) / width * width;
 
         // Each lane holds one of the next samples, so that one rotation moves all of them on at once.
-        double turn = 2 * Math.PI * frequency / Frequency;
-        double fade = Fade(ring);
+        var turn = 2 * Math.PI * frequency / Frequency;
+        var fade = Fade(ring);
         Span<float> cosines = stackalloc float[width];
         Span<float> sines = stackalloc float[width];
         for (int i = 0; i < width; i++)
@@ -66,6 +68,7 @@ internal sealed class Mix(int frames)
             cosines[i] = (float)(size * Math.Cos(turn * i));
             sines[i] = (float)(size * Math.Sin(turn * i));
         }
+
         var cosine = new Vector<float>(cosines);
         var sine = new Vector<float>(sines);
         Ring(start, free, Math.Pow(fade, width), turn * width, left, right, ref cosine, ref sine);
@@ -77,7 +80,7 @@ internal sealed class Mix(int frames)
     private void Ring(int start, int length, double fade, double turn, float left, float right,
         ref Vector<float> cosine, ref Vector<float> sine)
     {
-        int width = Vector<float>.Count;
+        var width = Vector<float>.Count;
         var stepCosine = new Vector<float>((float)(fade * Math.Cos(turn)));
         var stepSine = new Vector<float>((float)(fade * Math.Sin(turn)));
         var leftGain = new Vector<float>(left);
@@ -93,6 +96,7 @@ internal sealed class Mix(int frames)
             (new Vector<float>(r) + s * rightGain).CopyTo(r);
             (c, s) = (c * stepCosine - s * stepSine, c * stepSine + s * stepCosine);
         }
+
         (cosine, sine) = (c, s);
     }
 }

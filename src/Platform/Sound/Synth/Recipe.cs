@@ -24,12 +24,13 @@ internal static class Recipe
     /// <summary>The key of a note such as "A4", "Bb3" or "F#5"; middle C is 60.</summary>
     public static int Key(string note)
     {
-        int key = Steps[char.ToUpperInvariant(note[0]) - 'A'];
-        int at = 1;
+        var key = Steps[char.ToUpperInvariant(note[0]) - 'A'];
+        var at = 1;
         for (; note[at] is '#' or 'b'; at++)
         {
             key += note[at] == '#' ? 1 : -1;
         }
+
         return key + 12 * (int.Parse(note.AsSpan(at), CultureInfo.InvariantCulture) + 1);
     }
 

@@ -31,7 +31,7 @@ internal sealed class Room
         _echo = [.. EchoTimes.Select(time => new float[1 + Math.Max(Stretch, (int)(time * size)) + Stretch])];
         for (int i = 0; i < Lines; i++)
         {
-            int time = _echo[i].Length - 1 - Stretch;
+            var time = _echo[i].Length - 1 - Stretch;
             _keep[i] = MathF.Pow(10, -3f * time / (seconds * Mix.Frequency)) / MathF.Sqrt(Lines);
         }
     }
@@ -42,6 +42,7 @@ internal sealed class Room
         {
             Array.Clear(line);
         }
+
         _soft = 0;
         _deep = 0;
     }
@@ -61,6 +62,7 @@ internal sealed class Room
                 _deep += (_soft - _deep) * 0.04f;
                 _input[i] = _soft - _deep;
             }
+
             Scatter(length);
             Echo(left, right, amount * 2.8f);
         }
@@ -70,7 +72,7 @@ internal sealed class Room
     {
         foreach (float[] line in _scatter)
         {
-            int delay = line.Length - Stretch;
+            var delay = line.Length - Stretch;
             for (int i = 0; i < length; i += Vector<float>.Count)
             {
                 var old = new Vector<float>(line, i);
@@ -78,6 +80,7 @@ internal sealed class Room
                 stored.CopyTo(line, delay + i);
                 (old - stored * Scattering).CopyTo(_input, i);
             }
+
             Array.Copy(line, length, line, 0, delay);
         }
     }
@@ -106,6 +109,7 @@ internal sealed class Room
             Enter(6, i, input + c - g);
             Enter(7, i, input + d - h);
         }
+
         foreach (float[] line in _echo)
         {
             Array.Copy(line, left.Length, line, 0, line.Length - Stretch);

@@ -20,27 +20,27 @@ internal sealed record Rub(float Length, float From, float To, float Width, floa
         float soft = 0;
         for (int block = 0; block < length; block += Stretch)
         {
-            float place = (float)block / total;
+            var place = (float)block / total;
             float band = From * MathF.Pow(To / From, place);
             float g = MathF.Tan(MathF.PI * Math.Min(band, 20_000) / Mix.Frequency);
-            float a1 = 1 / (1 + g * (g + damping));
-            float a2 = g * a1;
-            float a3 = g * a2;
-            float size = Shape(place);
+            var a1 = 1 / (1 + g * (g + damping));
+            var a2 = g * a1;
+            var a3 = g * a2;
+            var size = Shape(place);
             float slope = (Shape(Math.Min(1, (float)(block + Stretch) / total)) - size) / Stretch;
             float wanted = 1 - Rough + Rough * 2.2f * MathF.Pow(chance.Between(0, 1), 3);
             int end = Math.Min(length, block + Stretch);
             for (int i = block; i < end; i++)
             {
-                float input = chance.Noise() - second;
-                float middle = a1 * first + a2 * input;
-                float low = second + a2 * first + a3 * input;
+                var input = chance.Noise() - second;
+                var middle = a1 * first + a2 * input;
+                var low = second + a2 * first + a3 * input;
                 first = 2 * middle - first;
                 second = 2 * low - second;
                 grain += (wanted - grain) * 0.08f;
                 // A second, gentler slope takes the hiss off the top.
                 soft += (middle * damping - soft) * 0.6f;
-                float sample = soft * size * grain;
+                var sample = soft * size * grain;
                 leftSide[i] += sample * left;
                 rightSide[i] += sample * right;
                 size += slope;
@@ -58,10 +58,11 @@ internal sealed record Rub(float Length, float From, float To, float Width, floa
     {
         if (place < Swell)
         {
-            float rise = place / Swell;
+            var rise = place / Swell;
             return rise * rise * (3 - 2 * rise);
         }
-        float fall = (1 - place) / (1 - Swell);
+
+        var fall = (1 - place) / (1 - Swell);
         return fall * fall;
     }
 }
