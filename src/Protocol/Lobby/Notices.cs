@@ -121,6 +121,9 @@ public sealed partial class LMSC_EventRewardTicket : ZN_PK_HEADER
     }
 }
 
+[Message(0x5008, 0x9009, Family.None)]
+public sealed partial class LMSC_NOTICE_JACKPOT : MPSC_NOTICE_JACKPOT;
+
 [Message(0x5009, 0xa002, Family.Quarmel)]
 public sealed partial class LMSC_BUDDYLIST_RES : ZN_PK_HEADER
 {

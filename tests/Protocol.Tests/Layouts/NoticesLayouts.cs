@@ -18,6 +18,7 @@ public sealed class NoticesLayouts : LayoutTable
         Received<LMSC_EventNotice>(0x5008, 0x9008, 3, Family.Velora),
         Received<LMBT_NOTICE_MONEYCHANGE>(0x5008, 0x9008, 0, Family.Quarmel),
         Received<LMSC_EventRewardTicket>(0x5008, 0x9009, 10, Family.Velora),
+        Unread<LMSC_NOTICE_JACKPOT>(0x5008, 0x9009, 52),
         Received<LMSC_BUDDYLIST_RES>(0x5009, 0xa002, 1, Family.Quarmel),
         Unread<LMCS_BuddyRankingReq>(0x5009, 0xa003, 2),
         Received<LMSC_BuddyRankingRes>(0x5009, 0xa004, 2, Family.Velora),
