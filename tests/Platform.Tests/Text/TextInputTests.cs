@@ -127,7 +127,7 @@ public sealed class TextInputTests : IDisposable
         Assert.DoesNotContain("[", Shown);
         _screen.Run(1);
         _screen.Stage.Input.MovePointer(new Vector2(left + 40, 0));
-        foreach (var expected in new[] { "one t|wo three", "one [two|] three", "[one two three|]" })
+        foreach (var expected in new[] { "one tw|o three", "one [two|] three", "[one two three|]" })
         {
             _screen.Stage.Input.PressPointer();
             _screen.Stage.Input.ReleasePointer();
