@@ -113,6 +113,8 @@ public sealed unsafe partial class DesktopWindow
     {
         if (_stage.Input.TakesText)
         {
+            // What was composed in the last field was kept there: it must not go on in this one.
+            SDL_ClearComposition(_window);
             PlaceTextInput();
             SDL_StartTextInput(_window);
         }

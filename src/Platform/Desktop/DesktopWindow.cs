@@ -51,6 +51,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
         _self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(_self));
         stage.Wake = Wake;
+        stage.Input.Clipboard = new SystemClipboard();
         stage.Input.FocusChanged += UpdateTextInput;
         stage.Log.Info($"the window is drawn by {_surface.Kind}");
         Fit();
