@@ -9,6 +9,8 @@ public sealed class PictureStore(Resources resources)
     private readonly List<IPictureFamily> _families = [];
     private readonly Dictionary<string, NamedPicture?> _pictures = [];
     private Dictionary<string, string>? _files;
+    private Dictionary<string, string>? _otherNames;
+    private ShapeFile? _shapes;
 
     /// <summary>The names of all pictures that stand in files.</summary>
     public IEnumerable<string> FileNames => Files.Keys;
@@ -19,6 +21,13 @@ public sealed class PictureStore(Resources resources)
         .Where(path => path.EndsWith(".svg", StringComparison.Ordinal))
         .ToDictionary(path => Path.GetFileNameWithoutExtension(path));
 
+    // "names.txt" has a line "name = picture" for each picture that goes by another name too.
+    private Dictionary<string, string> OtherNames => _otherNames ??= System.Text.Encoding.UTF8.GetString(resources.Content.Read("pictures/names.txt") ?? [])
+        .Split('\n', StringSplitOptions.TrimEntries)
+        .Select(line => line.Split('=', StringSplitOptions.TrimEntries))
+        .Where(parts => parts.Length == 2)
+        .ToDictionary(parts => parts[0], parts => parts[1]);
+
     /// <summary>Takes pictures that are drawn by code. They go before files of the same name.</summary>
     public void Add(IPictureFamily family)
     {
@@ -27,7 +36,14 @@ public sealed class PictureStore(Resources resources)
     }
 
     /// <summary>Whether there is a picture of that name.</summary>
-    public bool Has(string name) => _families.Exists(family => family.SizeOf(name) != null) || Files.ContainsKey(name);
+    public bool Has(string name)
+    {
+        lock (_lock)
+        {
+            name = OtherNames.GetValueOrDefault(name, name);
+            return _families.Exists(family => family.SizeOf(name) != null) || Files.ContainsKey(name);
+        }
+    }
 
     /// <summary>The picture of that name, from any thread. A missing one is reported once and gives null.</summary>
     public NamedPicture? Find(string name)
@@ -36,7 +52,7 @@ public sealed class PictureStore(Resources resources)
         {
             if (!_pictures.TryGetValue(name, out var picture))
             {
-                picture = Make(name);
+                picture = OtherNames.TryGetValue(name, out var other) ? Find(other) : Make(name);
                 _pictures[name] = picture;
                 if (picture == null)
                 {
@@ -60,6 +76,8 @@ public sealed class PictureStore(Resources resources)
     internal void Reload()
     {
         _files = null;
+        _otherNames = null;
+        _shapes = null;
         _pictures.Clear();
         Cache.Clear();
     }
@@ -79,7 +97,7 @@ public sealed class PictureStore(Resources resources)
             return null;
         }
 
-        var shapes = SKPicture.Deserialize(SvgShapes.Compile(svg));
+        var shapes = (_shapes ??= ShapeFile.Read(resources.Content)).Load(svg);
         var box = shapes.CullRect;
         return new NamedPicture(name, box.Size, (canvas, drawn) =>
         {
