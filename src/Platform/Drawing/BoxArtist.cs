@@ -113,11 +113,7 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
         }
     }
 
-    private SKColor Lit(SKColor color)
-    {
-        byte Part(byte part) => (byte)Math.Clamp((part * style.Light) + 0.5f, 0, 255);
-        return style.Light == 1 ? color : new SKColor(Part(color.Red), Part(color.Green), Part(color.Blue), color.Alpha);
-    }
+    private SKColor Lit(SKColor color) => color.Lit(style.Light);
 
     private static SKMaskFilter? Blur(float length) => length > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, length / 2) : null;
 }

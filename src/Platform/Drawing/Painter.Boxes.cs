@@ -6,9 +6,17 @@ public sealed partial class Painter
 {
     private readonly BoxImages _boxes = new();
     private readonly SKPaint _boxPaint = new();
+    private readonly SKPaint _ringPaint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke };
 
     /// <summary>Draws a rectangle in a style.</summary>
     public void Box(SKRect bounds, BoxStyle style) => DrawBox(bounds, style, 1);
+
+    /// <summary>Draws a rectangle in the style of that name.</summary>
+    public void Box(SKRect bounds, string style) => Box(bounds, Resources.Styles.Get<BoxStyle>(style));
+
+    /// <summary>Draws a rectangle on the way from one style to another, 0 being the first.</summary>
+    public void Box(SKRect bounds, string from, string to, float part) =>
+        Box(bounds, Resources.Styles.Get<BoxStyle>(from), Resources.Styles.Get<BoxStyle>(to), part);
 
     /// <summary>Draws a rectangle in a style with all its colours multiplied by a tint.</summary>
     public void Box(SKRect bounds, BoxStyle style, SKColor tint)
@@ -34,6 +42,15 @@ public sealed partial class Painter
         DrawBox(bounds, to, part);
         _boxPaint.BlendMode = SKBlendMode.SrcOver;
         Canvas.Restore();
+    }
+
+    /// <summary>Draws the ring around what has the keyboard's attention.</summary>
+    public void Ring(SKRect bounds, float corner)
+    {
+        const float distance = 3, width = 2;
+        _ringPaint.Color = Fade(Resources.Styles.Color("focus"));
+        _ringPaint.StrokeWidth = width;
+        Canvas.DrawRoundRect(bounds.Grown(distance), corner + distance, corner + distance, _ringPaint);
     }
 
     private void DrawBox(SKRect bounds, BoxStyle style, float share)

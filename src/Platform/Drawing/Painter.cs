@@ -7,6 +7,7 @@ namespace Skivo.Platform.Drawing;
 /// <summary>What a widget draws with: the canvas, set to the widget's own units, and the opacity that is left for it.</summary>
 public sealed partial class Painter
 {
+    private readonly SKPaint _groupPaint = new();
     private Stage _stage = null!;
     private float _scale;
     private float _centerX;
@@ -29,6 +30,16 @@ public sealed partial class Painter
 
     /// <summary>A colour with the widget's opacity applied.</summary>
     public SKColor Fade(SKColor color) => Alpha >= 1 ? color : color.WithAlpha((byte)((color.Alpha * Alpha) + 0.5f));
+
+    /// <summary>Begins a group that is drawn as one at an opacity of its own, until <see cref="CloseGroup"/>.</summary>
+    public void OpenGroup(SKRect bounds, float alpha)
+    {
+        _groupPaint.Color = SKColors.White.WithAlpha((byte)((alpha * 255) + 0.5f));
+        Canvas.SaveLayer(bounds, _groupPaint);
+    }
+
+    /// <summary>Ends the group.</summary>
+    public void CloseGroup() => Canvas.Restore();
 
     internal void Begin(SKCanvas canvas, Stage stage)
     {

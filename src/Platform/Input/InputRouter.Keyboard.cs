@@ -15,6 +15,9 @@ public sealed partial class InputRouter
     /// <summary>Copied text; the window puts the system's clipboard here.</summary>
     public IClipboard Clipboard { get; set; } = new OwnClipboard();
 
+    /// <summary>Whether the keyboard was used last, so that controls show which of them has its attention.</summary>
+    public bool ShowsFocus { get; private set; }
+
     /// <summary>Called with a key that no focused component took: Escape, the console's comma, and the shortcuts of screens.</summary>
     public event Action<KeyPress>? KeyPressed;
 
@@ -52,6 +55,7 @@ public sealed partial class InputRouter
     /// <summary>A key went down.</summary>
     public void PressKey(KeyPress key)
     {
+        ShowsFocus = true;
         if (Focus.Alive() is { IsActive: true } focus && focus.Get<IFocusTarget>() is { } target && Takes(target, key))
         {
             return;

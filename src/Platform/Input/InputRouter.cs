@@ -37,12 +37,20 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>Called for every press, with the object that it hit, also for one that does not count.</summary>
     public event Action<SceneObject?>? Pressed;
 
+    /// <summary>Called for every control that was clicked and can be used, before its handlers run; for the sound of it.</summary>
+    public event Action<SceneObject>? Clicked;
+
     /// <summary>The pointer has moved to a point of the screen.</summary>
     public void MovePointer(Vector2 point)
     {
         _isInside = true;
         Pointer = point;
         Hover();
+        if (_hovered != null)
+        {
+            Tell<IPointerTarget>(_hovered.Object, static t => t.OnMove());
+        }
+
         if (_pressed == null)
         {
             return;
@@ -79,6 +87,7 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>The pointer's button went down.</summary>
     public void PressPointer()
     {
+        ShowsFocus = false;
         Hover();
         Pressed?.Invoke(Hovered);
         var widget = _hovered;
@@ -166,6 +175,8 @@ public sealed partial class InputRouter(Stage stage)
             Current = before;
         }
     }
+
+    internal void ReportClick(SceneObject control) => Clicked?.Invoke(control);
 
     private bool CountsNow(Widget widget)
     {

@@ -14,6 +14,11 @@ public interface IPointerTarget
     {
     }
 
+    /// <summary>The pointer has moved on the widget.</summary>
+    void OnMove()
+    {
+    }
+
     /// <summary>The button went down on the widget, or up again wherever the pointer is then.</summary>
     void OnPress(bool pressed)
     {

@@ -1,0 +1,94 @@
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Input;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+
+namespace Skivo.Platform.Widgets;
+
+/// <summary>A key with a text, an icon or both. Its handlers get the button's object.</summary>
+public class Button : TextControl
+{
+    private const float HoldTime = 0.5f;
+
+    private static readonly ButtonStyle Unstyled = new();
+
+    private ButtonStyle _style = Unstyled;
+    private Routine? _hold;
+    private bool _wasHeld;
+
+    /// <summary>Its kind: "neutral", "main", "go", "danger", "offer", "quiet", "icon" ...</summary>
+    public ButtonStyle Style
+    {
+        get => _style;
+        set => Set(ref _style, value);
+    }
+
+    /// <summary>What is called when it is clicked.</summary>
+    public List<Handler> Click { get; set; } = [];
+
+    /// <summary>What is called when it is clicked twice, after the second click.</summary>
+    public List<Handler> DoubleClick { get; set; } = [];
+
+    /// <summary>What is called when it is held down for a while; letting go is then no click.</summary>
+    public List<Handler> Hold { get; set; } = [];
+
+    /// <summary>What is called when it goes down.</summary>
+    public List<Handler> Press { get; set; } = [];
+
+    /// <summary>What is called when it is let go, wherever the pointer is then.</summary>
+    public List<Handler> Release { get; set; } = [];
+
+    public override void OnPress(bool pressed)
+    {
+        base.OnPress(pressed);
+        _hold?.Stop();
+        if (!IsEnabled)
+        {
+            return;
+        }
+
+        if (pressed)
+        {
+            _wasHeld = false;
+            if (Hold.Count > 0)
+            {
+                _hold = StartRoutine(WaitForHold());
+            }
+        }
+
+        Stage.Input.Invoke(Object, pressed ? Press : Release, Object);
+    }
+
+    public override void OnClick()
+    {
+        if (!_wasHeld)
+        {
+            base.OnClick();
+        }
+    }
+
+    public override void OnDoubleClick()
+    {
+        if (IsEnabled)
+        {
+            Stage.Input.Invoke(Object, DoubleClick, Object);
+        }
+    }
+
+    public override bool OnKey(KeyPress key)
+    {
+        _wasHeld = false;
+        return base.OnKey(key);
+    }
+
+    protected override void Clicked() => Stage.Input.Invoke(Object, Click, Object);
+
+    protected internal override void Draw(Painter painter) => DrawKey(painter, _style);
+
+    private IEnumerator<Wait> WaitForHold()
+    {
+        yield return Wait.Seconds(HoldTime);
+        _wasHeld = true;
+        Stage.Input.Invoke(Object, Hold, Object);
+    }
+}

@@ -1,0 +1,183 @@
+using System.Numerics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Input;
+using Skivo.Platform.Templates;
+using SkiaSharp;
+
+namespace Skivo.Platform.Widgets;
+
+/// <summary>
+/// A widget that can be clicked, with the pointer or the keyboard. Whether it is shown, whether it can be used
+/// (<see cref="IsEnabled"/>) and whether it takes touches (<see cref="Widget.Touchable"/>) are three separate things.
+/// </summary>
+public abstract class Control : Widget, IPointerTarget, IFocusTarget
+{
+    private const float HoverTime = 0.1f, PressTime = 0.06f, ReleaseTime = 0.12f;
+
+    // No control has a larger shadow, nor a ring further out.
+    private const float ShadowReach = 24;
+
+    private Glide _hover;
+    private Glide _press;
+    private bool _isDisabled;
+    private bool _isFocused;
+
+    protected Control() => Touchable = true;
+
+    /// <summary>Whether it can be used; a control that can't is greyed and still keeps touches from what lies under it.</summary>
+    [TemplateName("enabled")]
+    public bool IsEnabled
+    {
+        get => !_isDisabled;
+        set
+        {
+            if (Set(ref _isDisabled, !value) && !value && Object != null)
+            {
+                _hover.Lead(Stage, 0, HoverTime);
+                _press.Lead(Stage, 0, ReleaseTime);
+            }
+        }
+    }
+
+    /// <summary>Whether the pointer is on it.</summary>
+    public bool IsHovered => _hover.Target > 0;
+
+    /// <summary>Whether it is being pressed.</summary>
+    public bool IsPressed => _press.Target > 0;
+
+    /// <summary>The state that it shows; one that is set stays until the pointer or the keyboard changes it.</summary>
+    public ControlState State
+    {
+        get => !IsEnabled ? ControlState.Disabled : IsPressed ? ControlState.Pressed : IsHovered ? ControlState.Hover : ControlState.Normal;
+        set => SetState(value, atOnce: true);
+    }
+
+    /// <summary>Whether the keyboard can reach it.</summary>
+    public virtual bool CanFocus => IsEnabled && Touchable;
+
+    protected internal override SKRect DrawnBounds => Bounds.Grown(ShadowReach);
+
+    /// <summary>Shows a state, at once or on a short way; only the disabled one can't be used.</summary>
+    public void SetState(ControlState state, bool atOnce = false)
+    {
+        IsEnabled = state != ControlState.Disabled;
+        var (hover, press) = (state is ControlState.Hover or ControlState.Pressed ? 1 : 0, state == ControlState.Pressed ? 1 : 0);
+        if (atOnce)
+        {
+            _hover.Jump(hover);
+            _press.Jump(press);
+            Changed();
+        }
+        else
+        {
+            _hover.Lead(Stage, hover, HoverTime);
+            _press.Lead(Stage, press, PressTime);
+        }
+    }
+
+    /// <summary>Small controls can be hit a little beside them.</summary>
+    public override bool Contains(Vector2 point)
+    {
+        const float smallest = 36;
+        var (local, bounds) = (Object.FromWorld(point), TouchBounds);
+        bounds.Inflate(Math.Max(0, (smallest - bounds.Width) / 2), Math.Max(0, (smallest - bounds.Height) / 2));
+        return bounds.Contains(local.X, -local.Y);
+    }
+
+    public virtual void OnHover(bool over)
+    {
+        if (IsEnabled || !over)
+        {
+            _hover.Lead(Stage, over ? 1 : 0, HoverTime);
+        }
+    }
+
+    public virtual void OnPress(bool pressed)
+    {
+        if (IsEnabled || !pressed)
+        {
+            _press.Lead(Stage, pressed ? 1 : 0, pressed ? PressTime : ReleaseTime);
+        }
+    }
+
+    public virtual void OnClick()
+    {
+        if (IsEnabled)
+        {
+            Stage.Input.ReportClick(Object);
+            Clicked();
+        }
+    }
+
+    public virtual void OnDoubleClick()
+    {
+    }
+
+    public virtual void OnFocus(bool focused)
+    {
+        _isFocused = focused;
+        Changed();
+    }
+
+    public virtual bool OnKey(KeyPress key)
+    {
+        if (key is not ({ Key: Key.Enter or Key.Space, Command: false, Alt: false }) || !IsEnabled)
+        {
+            return false;
+        }
+
+        if (!key.IsRepeat)
+        {
+            _press.Jump(1);
+            _press.Lead(Stage, 0, ReleaseTime);
+            OnClick();
+        }
+
+        return true;
+    }
+
+    /// <summary>The rectangle that takes touches.</summary>
+    private protected virtual SKRect TouchBounds => Bounds;
+
+    /// <summary>Runs when it was clicked and can be used.</summary>
+    protected abstract void Clicked();
+
+    protected internal override void BecameInactive()
+    {
+        _hover.Jump(0);
+        _press.Jump(0);
+    }
+
+    /// <summary>How far the look is on the way to that under the pointer, 0 to 1.</summary>
+    private protected float HoverPart() => _hover.Show(Stage);
+
+    /// <summary>How far the look is on the way to that of a pressed control, 0 to 1.</summary>
+    private protected float PressPart() => _press.Show(Stage);
+
+    /// <summary>Begins what is drawn faintly while the control can't be used, until <see cref="CloseGreyed"/>.</summary>
+    private protected void OpenGreyed(Painter painter)
+    {
+        if (!IsEnabled)
+        {
+            painter.OpenGroup(DrawnBounds, 0.4f);
+        }
+    }
+
+    /// <summary>Ends what is drawn faintly.</summary>
+    private protected void CloseGreyed(Painter painter)
+    {
+        if (!IsEnabled)
+        {
+            painter.CloseGroup();
+        }
+    }
+
+    /// <summary>Draws the ring of the keyboard's attention around a shape, if the keyboard is in use.</summary>
+    private protected void DrawFocus(Painter painter, SKRect bounds, float corner)
+    {
+        if (_isFocused && Stage.Input.ShowsFocus)
+        {
+            painter.Ring(bounds, corner);
+        }
+    }
+}

@@ -1,0 +1,10 @@
+namespace Skivo.Platform.Widgets;
+
+/// <summary>The looks of a control.</summary>
+public enum ControlState
+{
+    Normal,
+    Hover,
+    Pressed,
+    Disabled,
+}

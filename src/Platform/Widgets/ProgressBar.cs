@@ -1,0 +1,52 @@
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Motions;
+using SkiaSharp;
+
+namespace Skivo.Platform.Widgets;
+
+/// <summary>Shows a part from 0 to 1 as a filled track.</summary>
+public sealed class ProgressBar : Widget
+{
+    private float _value;
+    private Tween? _run;
+
+    /// <summary>How much is filled, from 0 to 1; setting it ends a run.</summary>
+    public float Value
+    {
+        get => _value;
+        set
+        {
+            Stop();
+            Show(value);
+        }
+    }
+
+    /// <summary>Empties the full bar evenly in so many seconds; the tween tells when it has.</summary>
+    public Tween EmptyIn(float seconds) => Run(1, 0, seconds);
+
+    /// <summary>Leads the bar evenly from one value to another.</summary>
+    public Tween Run(float from, float to, float seconds)
+    {
+        Stop();
+        Show(from);
+        return _run = Object.ValueTo(from, to, seconds, Show).By(Curve.Linear);
+    }
+
+    /// <summary>Ends a run where it is.</summary>
+    public void Stop()
+    {
+        _run?.Stop();
+        _run = null;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        painter.Box(Bounds, "track");
+        if (_value > 0)
+        {
+            painter.Box(Bounds with { Right = Bounds.Left + Math.Max(Bounds.Height, Bounds.Width * _value) }, "track-filled");
+        }
+    }
+
+    private void Show(float value) => Set(ref _value, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
+}

@@ -1,0 +1,195 @@
+using System.Numerics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Drawing.Text;
+using Skivo.Platform.Input;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Templates;
+using SkiaSharp;
+
+namespace Skivo.Platform.Widgets;
+
+/// <summary>Shows the current one of several values and unfolds the list of all. Its handlers get the box's object.</summary>
+public sealed class SelectBox : Control
+{
+    // Above everything else, so that no panel covers the list.
+    private const int ListDepth = 10_000;
+    private const float EntryHeight = 40, ListPadding = 14, Gap = 4, UnfoldTime = 0.3f;
+
+    private readonly Caption _caption = new();
+    private ValueList? _list;
+    private Tween? _motion;
+
+    /// <summary>The texts of the entries.</summary>
+    public IReadOnlyList<string> Items
+    {
+        get => List.Items;
+        set => List.Items = value;
+    }
+
+    /// <summary>The keys of the texts, for entries that follow the language shown.</summary>
+    public string[] Keys
+    {
+        get => List.Keys;
+        set => List.Keys = value;
+    }
+
+    /// <summary>Texts that need no translation, for templates, with "|" between them.</summary>
+    public string Plain
+    {
+        get => List.Plain;
+        set => List.Plain = value;
+    }
+
+    /// <summary>The place of the current entry; -1 for none. Every change is told.</summary>
+    public int Index
+    {
+        get => List.Index;
+        set => List.Index = value;
+    }
+
+    /// <summary>The text of the current entry, or an empty one. Setting it takes the first entry with that text.</summary>
+    public string Value
+    {
+        get => List.Value;
+        set => List.Value = value;
+    }
+
+    /// <summary>What is called when another entry is the current one.</summary>
+    public List<Handler> Change { get; set; } = [];
+
+    /// <summary>Whether the list is open or opening.</summary>
+    public bool IsUnfolded { get; private set; }
+
+    /// <summary>The list that unfolds.</summary>
+    internal ValueList List => _list ??= MakeList();
+
+    /// <summary>Opens the list, below the box or where there is more room.</summary>
+    public void Unfold(bool atOnce = false)
+    {
+        if (IsUnfolded || List.Items.Count == 0)
+        {
+            return;
+        }
+
+        IsUnfolded = true;
+        List.Size = new Vector2(Width, (2 * ListPadding) + (EntryHeight * List.Items.Count));
+        List.Mark(List.Index);
+        var way = ((Height + List.Height) / 2) + Gap;
+        var bottom = Object.WorldPosition.Y - way - (List.Height / 2);
+        List.Object.Position = new Vector2(Bounds.MidX, -Bounds.MidY + (bottom < -Stage.Size.Y / 2 ? way : -way));
+        List.Object.SetActive(true);
+        Stage.Input.FocusOn(Object);
+        Lead(1, atOnce);
+    }
+
+    /// <summary>Closes the list.</summary>
+    public void Fold(bool atOnce = false)
+    {
+        if (IsUnfolded)
+        {
+            IsUnfolded = false;
+            Lead(0, atOnce);
+        }
+    }
+
+    public override void OnFocus(bool focused)
+    {
+        base.OnFocus(focused);
+        if (!focused)
+        {
+            Fold();
+        }
+    }
+
+    public override bool OnKey(KeyPress key)
+    {
+        switch (key.Key)
+        {
+            case Key.Escape when IsUnfolded:
+                Fold();
+                return true;
+            case Key.Up or Key.Down when IsEnabled:
+                Unfold();
+                List.MoveMark(key.Key == Key.Up ? -1 : 1);
+                return true;
+            case Key.Enter or Key.Space when IsUnfolded:
+                List.PickMarked();
+                return true;
+            default:
+                return base.OnKey(key);
+        }
+    }
+
+    protected override void Clicked()
+    {
+        if (IsUnfolded)
+        {
+            Fold();
+        }
+        else
+        {
+            Unfold();
+        }
+    }
+
+    protected internal override void BecameInactive()
+    {
+        base.BecameInactive();
+        Fold(atOnce: true);
+    }
+
+    protected internal override void Destroyed() => _caption.Dispose();
+
+    protected internal override void Draw(Painter painter)
+    {
+        const float indent = 14, arrow = 18, edge = 10;
+        var look = painter.Resources.Styles.Get<ButtonStyle>("select").LookAt(Height);
+        var (hover, press) = (HoverPart(), PressPart());
+        painter.Box(Bounds, look.Normal, look.Hover, IsEnabled ? Math.Max(hover, press) : 0);
+        DrawFocus(painter, Bounds, look.Normal.Corner);
+        var text = Bounds with { Left = Bounds.Left + indent, Right = Bounds.Right - edge - arrow };
+        _caption.Set(Value);
+        _caption.Lay(painter.Resources, look.Text, text.Width);
+        _caption.Draw(painter, text, 0, look.ColorAt(IsEnabled, hover, press));
+        var color = painter.Resources.Styles.Color(IsEnabled ? "mist" : "off-icon");
+        painter.Picture("icon_down", SKRect.Create(text.Right, Bounds.MidY - (arrow / 2), arrow, arrow), color);
+    }
+
+    private void Lead(float unfolded, bool atOnce)
+    {
+        _motion?.Stop();
+        if (atOnce)
+        {
+            Show(unfolded);
+        }
+        else
+        {
+            _motion = List.Object.ValueTo(List.Unfolded, unfolded, UnfoldTime, Show).By(Curve.SineOut);
+        }
+    }
+
+    private void Show(float unfolded)
+    {
+        List.Unfolded = unfolded;
+        if (unfolded == 0)
+        {
+            List.Object.SetActive(false);
+        }
+    }
+
+    private ValueList MakeList()
+    {
+        var list = Object.AddChild("list").Add<ValueList>();
+        list.Object.SetActive(false);
+        list.LayerDepth = ListDepth;
+        list.Padding = ListPadding;
+        list.Unfolded = 0;
+        list.Picked += _ => Fold();
+        list.Change.Add(new Handler(_ =>
+        {
+            Changed();
+            Stage.Input.Invoke(Object, Change, Object);
+        }));
+        return list;
+    }
+}

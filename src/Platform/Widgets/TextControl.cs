@@ -1,0 +1,137 @@
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Drawing.Text;
+using Skivo.Platform.Templates;
+using SkiaSharp;
+
+namespace Skivo.Platform.Widgets;
+
+/// <summary>A control that shows a text, an icon or both.</summary>
+public abstract class TextControl : Control
+{
+    private const float IconGap = 8, Margin = 8;
+
+    private readonly Caption _caption = new();
+    private TextStyle? _type;
+    private string _icon = "";
+    private float _iconSize = 20;
+
+    /// <summary>The key of the text; in templates this is "text". It follows the language shown.</summary>
+    [TemplateName("text")]
+    [TextKey]
+    public string Key
+    {
+        get => _caption.Key;
+        set
+        {
+            _caption.Key = value;
+            Changed();
+        }
+    }
+
+    /// <summary>The text shown.</summary>
+    public string Text
+    {
+        get => _caption.TextIn(Stage.Resources);
+        set
+        {
+            _caption.Set(value);
+            Changed();
+        }
+    }
+
+    /// <summary>A text that needs no translation, for templates.</summary>
+    public string Plain
+    {
+        get => Text;
+        set => Text = value;
+    }
+
+    /// <summary>The type of the text; that of the control's kind until it is set.</summary>
+    public TextStyle? Type
+    {
+        get => _type;
+        set => Set(ref _type, value);
+    }
+
+    /// <summary>The name of the icon, drawn in the colour of the text.</summary>
+    [PictureName]
+    public string Icon
+    {
+        get => _icon;
+        set => Set(ref _icon, value);
+    }
+
+    /// <summary>Width and height of the icon.</summary>
+    public float IconSize
+    {
+        get => _iconSize;
+        set => Set(ref _iconSize, value);
+    }
+
+    /// <summary>Whether the text had too little room when it was last drawn.</summary>
+    public bool IsCut => _caption.IsCut;
+
+    protected internal override void Destroyed() => _caption.Dispose();
+
+    /// <summary>Draws a key in the state that the control is in, and what stands on it.</summary>
+    private protected void DrawKey(Painter painter, ButtonStyle style)
+    {
+        var look = style.LookAt(Height);
+        var (hover, press) = (HoverPart(), PressPart());
+        var bounds = Bounds;
+        bounds.Offset(0, MathF.Round(style.PressedDepth * press));
+        if (!IsEnabled)
+        {
+            painter.Box(bounds, look.Disabled);
+        }
+        else if (press > 0)
+        {
+            painter.Box(bounds, look.Hover, look.Pressed, press);
+        }
+        else if (hover > 0)
+        {
+            painter.Box(bounds, look.Normal, look.Hover, hover);
+        }
+        else
+        {
+            painter.Box(bounds, look.Normal, Color);
+        }
+
+        DrawFocus(painter, bounds, look.Normal.Corner);
+        DrawContent(painter, look.RoomOn(bounds, press), look.ColorAt(IsEnabled, hover, press), look.Text);
+    }
+
+    /// <summary>Draws icon and text side by side, centred.</summary>
+    private protected void DrawContent(Painter painter, SKRect bounds, SKColor color, TextStyle type)
+    {
+        var icon = IconWidth;
+        var room = bounds.Width - (2 * Margin) - (icon > 0 ? icon + IconGap : 0);
+        var text = _caption.Lay(painter.Resources, _type ?? type, room).X;
+        var gap = icon > 0 && text > 0 ? IconGap : 0;
+        var left = bounds.MidX - ((icon + gap + text) / 2);
+        if (icon > 0)
+        {
+            DrawIcon(painter, SKRect.Create(MathF.Round(left), MathF.Round(bounds.MidY - (icon / 2)), icon, icon), color);
+        }
+
+        _caption.Draw(painter, SKRect.Create(left + icon + gap, bounds.Top, text, bounds.Height), 0, color);
+    }
+
+    /// <summary>The room that the icon takes; 0 without one.</summary>
+    private protected virtual float IconWidth => _icon.Length > 0 ? _iconSize : 0;
+
+    /// <summary>Draws what stands before the text.</summary>
+    private protected virtual void DrawIcon(Painter painter, SKRect bounds, SKColor color) => painter.Picture(_icon, bounds, color);
+
+    /// <summary>Draws the text to the right of what stands at the left end of the control.</summary>
+    private protected void DrawTextBeside(Painter painter, SKRect shape)
+    {
+        const float gap = 10;
+        var type = _type ?? painter.Resources.Styles.Get<TextStyle>("text");
+        if (Bounds.Right > shape.Right + gap)
+        {
+            _caption.Lay(painter.Resources, type, Bounds.Right - shape.Right - gap);
+            _caption.Draw(painter, Bounds with { Left = shape.Right + gap }, 0, type.Color);
+        }
+    }
+}
