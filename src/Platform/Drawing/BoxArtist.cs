@@ -12,7 +12,7 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
         DrawShadows(canvas);
         if (style.Fill.Length > 0)
         {
-            using var paint = new SKPaint { IsAntialias = true };
+            using var paint = new SKPaint { IsAntialias = true, IsDither = true };
             using var shader = Shader();
             paint.Shader = shader;
             paint.Color = shader == null ? Lit(style.Fill[0]) : SKColors.Black;

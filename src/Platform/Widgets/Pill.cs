@@ -1,12 +1,13 @@
 using System.Numerics;
 using Skivo.Platform.Drawing;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
 /// <summary>A short word on a small coloured ground, such as a tag, a mark or a counter. It is as wide as its text.</summary>
-public class Pill : Widget
+public class Pill : Widget, ILanguageTarget
 {
     private static readonly PillStyle Unstyled = new();
 
@@ -59,7 +60,7 @@ public class Pill : Widget
 
     protected internal override SKRect DrawnBounds => Bounds.Grown(_style.Box.ShadowReach);
 
-    protected internal override void BecameActive() => Fit();
+    void ILanguageTarget.FollowLanguage() => Fit();
 
     protected internal override void Destroyed() => _caption.Dispose();
 

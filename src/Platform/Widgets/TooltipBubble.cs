@@ -1,13 +1,14 @@
 using System.Numerics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Drawing.Text;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
 /// <summary>A word on paper with a tip that points at what it explains. It is as wide as its text.</summary>
-public sealed class TooltipBubble : Panel
+public sealed class TooltipBubble : Panel, ILanguageTarget
 {
     private const float Padding = 12, TipSize = 12, TipReach = 5;
 
@@ -57,6 +58,8 @@ public sealed class TooltipBubble : Panel
         Object.WorldPosition = new Vector2(x, _pointsUp ? bottom - gap - (Height / 2) : top + gap + (Height / 2));
         _tipAt = Math.Clamp(middle - x, TipSize - (Width / 2), (Width / 2) - TipSize);
     }
+
+    void ILanguageTarget.FollowLanguage() => Fit();
 
     protected internal override void Destroyed() => _caption.Dispose();
 
