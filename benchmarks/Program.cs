@@ -1,1 +1,2 @@
 Skivo.Benchmarks.CardsBenchmark.Run(Console.Out);
+Skivo.Benchmarks.ProtocolBenchmark.Run(Console.Out);
