@@ -12,5 +12,6 @@ public static class GamePictures
         store.Add(new ChipPictures());
         store.Add(new ChipStack());
         store.Add(new TableGround());
+        store.Add(new FlagPictures());
     }
 }

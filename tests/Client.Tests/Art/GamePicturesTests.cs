@@ -23,6 +23,7 @@ public sealed class GamePicturesTests
         "card_back cardback_clover cardback_heart cardback_dia cardback_spade cardback_clover_g cardback_dia_b",
         List(Enumerable.Range(0, 13).Select(index => $"chip_{index}").Append("chip_club")),
         List(from mood in Moods from game in new[] { "", "_ofc", "_blackjack" } select $"table_{mood}{game}"),
+        "nation_0 nation_1 nation_2 nation_76 nation_155 nation_165 nation_206 nation_229 nation_235",
         List("ibsgpd".Select(grade => $"mark_lv_{grade}")),
     ];
 
@@ -59,6 +60,19 @@ public sealed class GamePicturesTests
     [InlineData("table_green")]
     [InlineData("table_vip_chess")]
     public void Other_names_belong_to_no_family(string name) => Assert.False(_store.Has(name));
+
+    [Fact]
+    public void Every_country_has_a_flag_that_can_be_drawn()
+    {
+        string[] known = ["KR", "US", "GB", "CN", "JP", "TW", "DE", "BR", "VN", "ZA", "YE"];
+        Assert.Equal(known.Length, known.Select(Flags.NumberOf).Where(number => number > 0).Distinct().Count());
+        Assert.Equal((76, 76, 76), (Flags.NumberOf("FR"), Flags.NumberOf("GF"), Flags.NumberOf("RE")));
+        Assert.Equal((0, 0), (Flags.NumberOf("AQ"), Flags.NumberOf("??")));
+        foreach (var number in Flags.Drawings.Keys)
+        {
+            Print($"nation_{number}");
+        }
+    }
 
     [Theory]
     [InlineData(17_500, "stack_666554")]
