@@ -11,14 +11,9 @@ public sealed class ScrollBar : Widget, IDragTarget
 {
     private const float ShortestThumb = 24;
 
-    private readonly SKPaint _paint = new() { IsAntialias = true };
     private ScrollView? _view;
 
-    public ScrollBar()
-    {
-        Touchable = true;
-        Color = new SKColor(0xFF5A7488);
-    }
+    public ScrollBar() => Touchable = true;
 
     /// <summary>The view that it belongs to.</summary>
     public ScrollView? View
@@ -57,7 +52,7 @@ public sealed class ScrollBar : Widget, IDragTarget
         }
 
         var top = Bounds.Top + (Math.Clamp(view.Position, 0, 1) * (Height - ThumbLength));
-        _paint.Color = painter.Fade(Color);
-        painter.Canvas.DrawRoundRect(SKRect.Create(Bounds.Left, top, Width, ThumbLength), Width / 2, Width / 2, _paint);
+        painter.Box(Bounds, "scroll-track");
+        painter.Box(SKRect.Create(Bounds.Left, top, Width, ThumbLength), "scroll-thumb");
     }
 }

@@ -38,9 +38,9 @@ public class Button : TextControl
     /// <summary>What is called when it is let go, wherever the pointer is then.</summary>
     public List<Handler> Release { get; set; } = [];
 
-    public override void OnPress(bool pressed)
+    protected override void TakePress(bool pressed)
     {
-        base.OnPress(pressed);
+        base.TakePress(pressed);
         _hold?.Stop();
         if (!IsEnabled)
         {
@@ -59,15 +59,15 @@ public class Button : TextControl
         Stage.Input.Invoke(Object, pressed ? Press : Release, Object);
     }
 
-    public override void OnClick()
+    protected override void TakeClick()
     {
         if (!_wasHeld)
         {
-            base.OnClick();
+            base.TakeClick();
         }
     }
 
-    public override void OnDoubleClick()
+    protected override void TakeDoubleClick()
     {
         if (IsEnabled)
         {
@@ -75,10 +75,10 @@ public class Button : TextControl
         }
     }
 
-    public override bool OnKey(KeyPress key)
+    protected override bool TakeKey(KeyPress key)
     {
         _wasHeld = false;
-        return base.OnKey(key);
+        return base.TakeKey(key);
     }
 
     protected override void Clicked() => Stage.Input.Invoke(Object, Click, Object);

@@ -9,6 +9,7 @@ namespace Skivo.Platform.Widgets;
 /// <summary>
 /// A widget that can be clicked, with the pointer or the keyboard. Whether it is shown, whether it can be used
 /// (<see cref="IsEnabled"/>) and whether it takes touches (<see cref="Widget.Touchable"/>) are three separate things.
+/// It has no public method "OnClick" or the like, since screens give their handlers such names.
 /// </summary>
 public abstract class Control : Widget, IPointerTarget, IFocusTarget
 {
@@ -84,7 +85,20 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         return bounds.Contains(local.X, -local.Y);
     }
 
-    public virtual void OnHover(bool over)
+    void IPointerTarget.OnHover(bool over) => TakeHover(over);
+
+    void IPointerTarget.OnPress(bool pressed) => TakePress(pressed);
+
+    void IPointerTarget.OnClick() => TakeClick();
+
+    void IPointerTarget.OnDoubleClick() => TakeDoubleClick();
+
+    void IFocusTarget.OnFocus(bool focused) => TakeFocus(focused);
+
+    bool IFocusTarget.OnKey(KeyPress key) => TakeKey(key);
+
+    /// <summary>The pointer has come or gone.</summary>
+    protected virtual void TakeHover(bool over)
     {
         if (IsEnabled || !over)
         {
@@ -92,7 +106,8 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         }
     }
 
-    public virtual void OnPress(bool pressed)
+    /// <summary>It was pressed or let go.</summary>
+    protected virtual void TakePress(bool pressed)
     {
         if (IsEnabled || !pressed)
         {
@@ -100,7 +115,8 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         }
     }
 
-    public virtual void OnClick()
+    /// <summary>It was clicked, whether it can be used or not.</summary>
+    protected virtual void TakeClick()
     {
         if (IsEnabled)
         {
@@ -109,17 +125,20 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         }
     }
 
-    public virtual void OnDoubleClick()
+    /// <summary>It was clicked twice.</summary>
+    protected virtual void TakeDoubleClick()
     {
     }
 
-    public virtual void OnFocus(bool focused)
+    /// <summary>It got the keyboard's attention or lost it.</summary>
+    protected virtual void TakeFocus(bool focused)
     {
         _isFocused = focused;
         Changed();
     }
 
-    public virtual bool OnKey(KeyPress key)
+    /// <summary>A key went down; false hands it on.</summary>
+    protected virtual bool TakeKey(KeyPress key)
     {
         if (key is not ({ Key: Key.Enter or Key.Space, Command: false, Alt: false }) || !IsEnabled)
         {
@@ -130,7 +149,7 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         {
             _press.Jump(1);
             _press.Lead(Stage, 0, ReleaseTime);
-            OnClick();
+            TakeClick();
         }
 
         return true;

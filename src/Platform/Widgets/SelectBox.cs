@@ -92,16 +92,16 @@ public sealed class SelectBox : Control
         }
     }
 
-    public override void OnFocus(bool focused)
+    protected override void TakeFocus(bool focused)
     {
-        base.OnFocus(focused);
+        base.TakeFocus(focused);
         if (!focused)
         {
             Fold();
         }
     }
 
-    public override bool OnKey(KeyPress key)
+    protected override bool TakeKey(KeyPress key)
     {
         switch (key.Key)
         {
@@ -116,7 +116,7 @@ public sealed class SelectBox : Control
                 List.PickMarked();
                 return true;
             default:
-                return base.OnKey(key);
+                return base.TakeKey(key);
         }
     }
 

@@ -63,9 +63,9 @@ public class Slider : Control, IDragTarget, IWheelTarget
     /// <summary>Moves it without telling anybody; true if it was a change.</summary>
     public bool SetSilently(float value) => Set(ref _value, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
 
-    public override void OnPress(bool pressed)
+    protected override void TakePress(bool pressed)
     {
-        base.OnPress(pressed);
+        base.TakePress(pressed);
         if (!IsEnabled)
         {
             return;
@@ -85,7 +85,7 @@ public class Slider : Control, IDragTarget, IWheelTarget
         }
     }
 
-    public void OnDrag(Vector2 distance)
+    void IDragTarget.OnDrag(Vector2 distance)
     {
         if (IsEnabled)
         {
@@ -93,7 +93,7 @@ public class Slider : Control, IDragTarget, IWheelTarget
         }
     }
 
-    public bool OnWheel(float notches)
+    bool IWheelTarget.OnWheel(float notches)
     {
         if (IsEnabled)
         {
@@ -103,7 +103,7 @@ public class Slider : Control, IDragTarget, IWheelTarget
         return IsEnabled;
     }
 
-    public override bool OnKey(KeyPress key)
+    protected override bool TakeKey(KeyPress key)
     {
         float? value = key.Key switch
         {

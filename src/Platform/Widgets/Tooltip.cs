@@ -18,7 +18,9 @@ public sealed class Tooltip : Component, IPointerTarget
     [TextKey]
     public string Tip { get; set; } = "";
 
-    public void OnHover(bool over)
+    void IPointerTarget.OnHover(bool over) => Restart(over);
+
+    private void Restart(bool over)
     {
         Hide();
         if (over && Tip.Length > 0)
@@ -27,15 +29,15 @@ public sealed class Tooltip : Component, IPointerTarget
         }
     }
 
-    public void OnMove()
+    void IPointerTarget.OnMove()
     {
         if (_bubble == null && _wait is { IsRunning: true })
         {
-            OnHover(true);
+            Restart(true);
         }
     }
 
-    public void OnPress(bool pressed) => Hide();
+    void IPointerTarget.OnPress(bool pressed) => Hide();
 
     protected internal override void BecameInactive() => Hide();
 

@@ -86,7 +86,7 @@ public sealed class ValueList : Panel, IPointerTarget
 
     private float EntryHeight => (Height - (2 * _padding)) / Math.Max(1, _entries.Count);
 
-    public void OnHover(bool over)
+    void IPointerTarget.OnHover(bool over)
     {
         if (!over)
         {
@@ -94,9 +94,9 @@ public sealed class ValueList : Panel, IPointerTarget
         }
     }
 
-    public void OnMove() => Mark(EntryAtPointer());
+    void IPointerTarget.OnMove() => Mark(EntryAtPointer());
 
-    public void OnClick()
+    void IPointerTarget.OnClick()
     {
         if (_unfolded == 1 && EntryAtPointer() is >= 0 and var entry)
         {

@@ -1,0 +1,76 @@
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Platform.Tests.Widgets;
+
+public sealed class ButtonTests : IDisposable
+{
+    private readonly Bench _bench = new("""
+        <Button name="under" size="200 60" style="neutral" click="OnClick"/>
+        <Button name="key" size="100 44" style="go" plain="Join" click="OnClick" doubleClick="OnDouble" press="OnPress" release="OnRelease"/>
+        <Button name="held" at="top 0 10" size="100 44" style="go" click="OnClick" hold="OnHold"/>
+        """);
+
+    private Button Key => _bench.Get<Button>("key");
+
+    [Fact]
+    public void A_click_runs_all_handlers_in_order_and_can_be_heard_for_its_sound()
+    {
+        Key.Click.Add(new Handler(_ => _bench.Witness.Calls.Add("second")));
+        _bench.Stage.Input.Clicked += clicked => _bench.Witness.Calls.Add($"sound:{clicked.Name}");
+        _bench.Screen.Click("key");
+        Assert.Equal("press:key release:key sound:key click:key second", _bench.Heard);
+
+        _bench.Stage.Input.PressPointer();
+        _bench.Stage.Input.ReleasePointer();
+        Assert.EndsWith("double:key", _bench.Heard);
+    }
+
+    [Fact]
+    public void Shown_enabled_and_touchable_are_three_things()
+    {
+        Key.IsEnabled = false;
+        _bench.Screen.Click("key");
+        Assert.Equal("", _bench.Heard);
+        Assert.Equal(ControlState.Disabled, Key.State);
+
+        Key.Touchable = false;
+        _bench.Screen.Click("key");
+        Assert.Equal("click:under", _bench.Heard);
+
+        Key.IsEnabled = Key.Touchable = true;
+        Key.Object.SetActive(false);
+        _bench.Screen.Click("under");
+        Assert.Equal("click:under", _bench.Heard);
+    }
+
+    [Fact]
+    public void A_button_held_down_is_not_clicked_when_it_is_let_go()
+    {
+        _bench.Screen.Point(_bench.Get<Button>("held").Object);
+        _bench.Stage.Input.PressPointer();
+        _bench.Screen.Run(0.4);
+        Assert.Equal("", _bench.Heard);
+        _bench.Screen.Run(0.2);
+        Assert.Equal("hold:held", _bench.Heard);
+        _bench.Stage.Input.ReleasePointer();
+        Assert.Equal("", _bench.Heard);
+
+        _bench.Screen.Click("held");
+        Assert.Equal("click:held", _bench.Heard);
+    }
+
+    [Fact]
+    public void The_keyboard_reaches_what_can_be_used_and_presses_it()
+    {
+        _bench.Get<Button>("under").IsEnabled = false;
+        _bench.Screen.Press(Platform.Input.Key.Tab);
+        Assert.True(_bench.Stage.Input.ShowsFocus);
+        _bench.Screen.Press(Platform.Input.Key.Space);
+        _bench.Screen.Press(Platform.Input.Key.Tab);
+        _bench.Screen.Press(Platform.Input.Key.Enter);
+        Assert.Equal("click:key click:held", _bench.Heard);
+    }
+
+    public void Dispose() => _bench.Dispose();
+}
