@@ -6,12 +6,16 @@ namespace Skivo.Client.Art;
 public static class GamePictures
 {
     /// <summary>Makes them known by their names.</summary>
-    public static void AddTo(PictureStore store)
+    public static void AddTo(Resources resources)
     {
+        var store = resources.Pictures;
         store.Add(new CardPictures(store));
         store.Add(new ChipPictures());
         store.Add(new ChipStack());
         store.Add(new TableGround());
         store.Add(new FlagPictures());
+        store.Add(new ChipPile());
+        store.Add(new Rooms(store));
+        store.Add(new Banners(resources));
     }
 }

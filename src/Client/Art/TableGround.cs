@@ -89,7 +89,7 @@ internal sealed class TableGround : IPictureFamily
 
         canvas.Save();
         canvas.ClipPath(inside, antialias: true);
-        DrawWeave(canvas, pen, inside.Bounds);
+        Weave.Draw(canvas, pen, inside.Bounds);
         canvas.Translate(0, 5);
         DrawLine(canvas, table, Rail - 4, pen.Blur(pen.Stroke(SKColors.Black.WithAlpha(140), 20), 10));
         canvas.Restore();
@@ -97,33 +97,6 @@ internal sealed class TableGround : IPictureFamily
         var box = inside.Bounds;
         DrawLine(canvas, table, Rail - 1.5f, pen.Stroke(SKShader.CreateLinearGradient(
             new(box.Left, box.Top), new(box.Right, box.Bottom), [Glint, felt.Trim, felt.Trim.WithAlpha(140), Glint], [0, 0.3f, 0.7f, 1], SKShaderTileMode.Clamp), 3));
-    }
-
-    // Crossed threads five units apart, turned by 35 degrees. As that is 7 : 10, the pattern repeats after a square of
-    // 5 x the root of 149, which is drawn once, pixel for pixel, and laid side by side.
-    private static void DrawWeave(SKCanvas canvas, Pen pen, SKRect box)
-    {
-        const int Threads = 10, Slope = 7;
-        const float Period = 61.03f;
-        var scale = canvas.TotalMatrix.ScaleX;
-        var pixels = Math.Max(1, (int)MathF.Round(Period * scale));
-        using var surface = SKSurface.Create(new SKImageInfo(pixels, pixels, SKImageInfo.PlatformColorType, SKAlphaType.Premul));
-        surface.Canvas.Scale(pixels / Period);
-        using var threads = new SKPathBuilder();
-        for (var i = -Slope; i <= Threads + Slope; i++)
-        {
-            var at = i * Period / Threads;
-            threads.MoveTo(0, at - (Period * Slope / Threads));
-            threads.LineTo(Period, at);
-            threads.MoveTo(at, 0);
-            threads.LineTo(at - (Period * Slope / Threads), Period);
-        }
-
-        using var path = threads.Detach();
-        surface.Canvas.DrawPath(path, pen.Stroke(SKColors.Black.WithAlpha(26), 1));
-        using var tile = surface.Snapshot();
-        canvas.DrawRect(box, pen.Fill(tile.ToShader(
-            SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, new SKSamplingOptions(SKFilterMode.Nearest), SKMatrix.CreateScale(1 / scale, 1 / scale))));
     }
 
     private static void DrawPrint(SKCanvas canvas, Pen pen, Felt felt, TableShape table)

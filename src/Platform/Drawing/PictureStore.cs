@@ -2,18 +2,18 @@ using SkiaSharp;
 
 namespace Skivo.Platform.Drawing;
 
-/// <summary>Pictures by name: the SVG files of the content, and families that are drawn by code.</summary>
+/// <summary>Pictures by name: the SVG files of the content, those of the style sheet, and families that are drawn by code.</summary>
 public sealed class PictureStore(Resources resources)
 {
     private readonly Lock _lock = new();
-    private readonly List<IPictureFamily> _families = [];
+    private readonly List<IPictureFamily> _families = [new StyledPictures(resources)];
     private readonly Dictionary<string, NamedPicture?> _pictures = [];
     private Dictionary<string, string>? _files;
     private Dictionary<string, string>? _otherNames;
     private ShapeFile? _shapes;
 
-    /// <summary>The names of all pictures that stand in files.</summary>
-    public IEnumerable<string> FileNames => Files.Keys;
+    /// <summary>The names of all pictures of the content; those drawn by code come on top.</summary>
+    public IEnumerable<string> Names => Files.Keys.Concat(OtherNames.Keys).Concat(resources.Styles.Names<PictureStyle>());
 
     internal PictureCache Cache { get; } = new();
 
@@ -25,7 +25,7 @@ public sealed class PictureStore(Resources resources)
     private Dictionary<string, string> OtherNames => _otherNames ??= System.Text.Encoding.UTF8.GetString(resources.Content.Read("pictures/names.txt") ?? [])
         .Split('\n', StringSplitOptions.TrimEntries)
         .Select(line => line.Split('=', StringSplitOptions.TrimEntries))
-        .Where(parts => parts.Length == 2)
+        .Where(parts => parts.Length == 2 && !parts[0].StartsWith('#'))
         .ToDictionary(parts => parts[0], parts => parts[1]);
 
     /// <summary>Takes pictures that are drawn by code. They go before files of the same name.</summary>

@@ -16,6 +16,7 @@ public sealed class Resources
         Pictures = new PictureStore(this);
         Templates = new TemplateLibrary(this);
         Fonts = new FontStore(Texts);
+        Texts.Changed += Pictures.Reload;
     }
 
     /// <summary>The files.</summary>

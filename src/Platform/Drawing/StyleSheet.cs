@@ -40,6 +40,20 @@ public sealed class StyleSheet(Resources resources)
     /// <summary>A look by its name.</summary>
     public T Get<T>(string name) => (T)Get(typeof(T), name);
 
+    /// <summary>Whether there is a look of that name.</summary>
+    internal bool Has<T>(string name)
+    {
+        Read();
+        return _elements.ContainsKey((KindOf(typeof(T)), name));
+    }
+
+    /// <summary>The names of all looks of a kind.</summary>
+    internal IEnumerable<string> Names<T>()
+    {
+        Read();
+        return _elements.Keys.Where(key => key.Kind == KindOf(typeof(T))).Select(key => key.Name);
+    }
+
     internal void Reload()
     {
         _colors.Clear();
@@ -56,7 +70,7 @@ public sealed class StyleSheet(Resources resources)
             return style;
         }
 
-        var kind = type.Name.EndsWith("Style", StringComparison.Ordinal) ? type.Name[..^5] : type.Name;
+        var kind = KindOf(type);
         if (!_elements.TryGetValue((kind, name), out var element))
         {
             throw new KeyNotFoundException($"there is no {kind.ToLowerInvariant()} style \"{name}\"");
@@ -66,6 +80,8 @@ public sealed class StyleSheet(Resources resources)
         Fill(style, type, kind, element);
         return _styles[(type, name)] = style;
     }
+
+    private static string KindOf(Type type) => type.Name.EndsWith("Style", StringComparison.Ordinal) ? type.Name[..^5] : type.Name;
 
     private void Fill(object style, Type type, string kind, XElement element)
     {

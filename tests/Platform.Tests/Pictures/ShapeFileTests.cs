@@ -25,7 +25,7 @@ public sealed class ShapeFileTests : IDisposable
     public void A_picture_can_have_more_names()
     {
         WriteSvg("red");
-        File.WriteAllText(Path.Combine(_folder, "pictures", "names.txt"), "# others\nother = plain\n\nnobody = nothing\n");
+        File.WriteAllText(Path.Combine(_folder, "pictures", "names.txt"), "# others: name = picture\nother = plain\n\nnobody = nothing\n");
 
         Assert.Equal(SKColors.Red, ColorOf("other"));
         Assert.False(new Resources(Content.FromFolder(_folder)).Pictures.Has("nobody"));
