@@ -26,8 +26,8 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
             DrawInside(canvas, shadow.Color, shadow.Down * scale, shadow.Blur * scale, shadow.Spread * scale);
         }
 
-        DrawInside(canvas, Lit(style.Edge), 0, 0, Line(style.EdgeWidth));
         DrawInside(canvas, Lit(style.Lip), -Line(style.LipHeight), 0, 0);
+        DrawInside(canvas, Lit(style.Edge), 0, 0, Line(style.EdgeWidth));
         DrawInside(canvas, Lit(style.TopEdge), Line(1), 0, 0);
         canvas.Restore();
     }

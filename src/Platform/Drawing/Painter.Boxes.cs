@@ -27,19 +27,24 @@ public sealed partial class Painter
     }
 
     /// <summary>Draws a rectangle on the way from one style to another, 0 being the first.</summary>
-    public void Box(SKRect bounds, BoxStyle from, BoxStyle to, float part)
+    public void Box(SKRect bounds, BoxStyle from, BoxStyle to, float part) => Box(bounds, from, to, part, SKColors.White);
+
+    /// <summary>Draws a rectangle on the way from one style to another with all colours multiplied by a tint.</summary>
+    public void Box(SKRect bounds, BoxStyle from, BoxStyle to, float part, SKColor tint)
     {
-        if (part <= 0 || part >= 1 || from == to)
+        if (part <= 0 || part >= 1 || ReferenceEquals(from, to))
         {
-            Box(bounds, part <= 0 ? from : to);
+            Box(bounds, part <= 0 ? from : to, tint);
             return;
         }
 
         // Both shares add up inside a layer, so that shadows and translucent fills do not grow darker on the way.
         Canvas.SaveLayer(bounds.Grown(Math.Max(from.ShadowReach, to.ShadowReach) + 1), null);
-        DrawBox(bounds, from, 1 - part);
+        _boxPaint.ColorFilter = Filter(tint.WithAlpha(255), grey: false);
+        DrawBox(bounds, from, (1 - part) * tint.Alpha / 255);
         _boxPaint.BlendMode = SKBlendMode.Plus;
-        DrawBox(bounds, to, part);
+        DrawBox(bounds, to, part * tint.Alpha / 255);
+        _boxPaint.ColorFilter = null;
         _boxPaint.BlendMode = SKBlendMode.SrcOver;
         Canvas.Restore();
     }

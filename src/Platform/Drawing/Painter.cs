@@ -31,9 +31,10 @@ public sealed partial class Painter
     /// <summary>A colour with the widget's opacity applied.</summary>
     public SKColor Fade(SKColor color) => Alpha >= 1 ? color : color.WithAlpha((byte)((color.Alpha * Alpha) + 0.5f));
 
-    /// <summary>Begins a group that is drawn as one at an opacity of its own, until <see cref="CloseGroup"/>.</summary>
-    public void OpenGroup(SKRect bounds, float alpha)
+    /// <summary>Begins a group that is drawn as one at an opacity of its own, until <see cref="CloseGroup"/>; adding light instead if wanted.</summary>
+    public void OpenGroup(SKRect bounds, float alpha, bool addsLight = false)
     {
+        _groupPaint.BlendMode = addsLight ? SKBlendMode.Plus : SKBlendMode.SrcOver;
         _groupPaint.Color = SKColors.White.WithAlpha((byte)((alpha * 255) + 0.5f));
         Canvas.SaveLayer(bounds, _groupPaint);
     }

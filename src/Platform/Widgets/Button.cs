@@ -1,4 +1,5 @@
 using Skivo.Platform.Drawing;
+using Skivo.Platform.Drawing.Text;
 using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -13,6 +14,7 @@ public class Button : TextControl
     private static readonly ButtonStyle Unstyled = new();
 
     private ButtonStyle _style = Unstyled;
+    private string _picture = "";
     private Routine? _hold;
     private bool _wasHeld;
 
@@ -21,6 +23,14 @@ public class Button : TextControl
     {
         get => _style;
         set => Set(ref _style, value);
+    }
+
+    /// <summary>The name of a picture that is the whole button, in place of a key; it takes the button's colour.</summary>
+    [PictureName]
+    public string Picture
+    {
+        get => _picture;
+        set => Set(ref _picture, value);
     }
 
     /// <summary>What is called when it is clicked.</summary>
@@ -37,6 +47,8 @@ public class Button : TextControl
 
     /// <summary>What is called when it is let go, wherever the pointer is then.</summary>
     public List<Handler> Release { get; set; } = [];
+
+    private protected override TextStyle OwnType => _style.LookAt(Height).Text;
 
     protected override void TakePress(bool pressed)
     {
@@ -83,7 +95,33 @@ public class Button : TextControl
 
     protected override void Clicked() => Stage.Input.Invoke(Object, Click, Object);
 
-    protected internal override void Draw(Painter painter) => DrawKey(painter, _style);
+    protected internal override void Draw(Painter painter)
+    {
+        if (_picture.Length > 0)
+        {
+            DrawPicture(painter);
+        }
+        else
+        {
+            DrawKey(painter, _style);
+        }
+    }
+
+    private void DrawPicture(Painter painter)
+    {
+        const float hoverLight = 0.1f, pressedLight = 0.88f, corner = 8;
+        var (bounds, hover, press) = (Bounds, HoverPart(), PressPart());
+        painter.Picture(_picture, bounds, Color.Lit(float.Lerp(1, pressedLight, press)), grey: !IsEnabled);
+        if (hover > 0 && press == 0)
+        {
+            painter.OpenGroup(bounds, hoverLight * hover, addsLight: true);
+            painter.Picture(_picture, bounds, Color);
+            painter.CloseGroup();
+        }
+
+        DrawFocus(painter, bounds, corner);
+        DrawContent(painter, bounds, _style.LookAt(Height).ColorAt(IsEnabled, hover, press));
+    }
 
     private IEnumerator<Wait> WaitForHold()
     {

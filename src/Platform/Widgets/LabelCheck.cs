@@ -15,7 +15,7 @@ public sealed record LabelProblem(string Language, string Label, string Text, st
     public override string ToString() => $"{Label} [{Language}] \"{Text}\" {Problem}";
 }
 
-/// <summary>Finds texts that do not fit: cut ones, and labels that reach out of the box that they stand on.</summary>
+/// <summary>Finds texts that do not fit: cut ones, on controls too, and labels that reach out of the box that they stand on.</summary>
 public static class LabelCheck
 {
     // Letters may touch the edge of what holds them.
@@ -34,6 +34,11 @@ public static class LabelCheck
                 {
                     problems.Add(new LabelProblem(language, PathOf(label.Object, built), label.Text, problem));
                 }
+            }
+
+            foreach (var control in built.AllBelow<TextControl>(includeHidden: true).Where(control => control.Text.Length > 0 && control.IsCut))
+            {
+                problems.Add(new LabelProblem(language, PathOf(control.Object, built), control.Text, $"has no room in {control.Width:0} x {control.Height:0}"));
             }
         }
 

@@ -68,8 +68,24 @@ public abstract class TextControl : Control
         set => Set(ref _iconSize, value);
     }
 
-    /// <summary>Whether the text had too little room when it was last drawn.</summary>
-    public bool IsCut => _caption.IsCut;
+    /// <summary>Whether the text has too little room, even in smaller letters.</summary>
+    public bool IsCut
+    {
+        get
+        {
+            LayText();
+            return _caption.IsCut;
+        }
+    }
+
+    /// <summary>The type of the text unless another is set.</summary>
+    private protected virtual TextStyle OwnType => Stage.Resources.Styles.Get<TextStyle>("text");
+
+    /// <summary>How wide the text may be.</summary>
+    private protected virtual float TextRoom => Width - (2 * Margin) - (IconWidth > 0 ? IconWidth + IconGap : 0);
+
+    /// <summary>The room that the icon takes; 0 without one.</summary>
+    private protected virtual float IconWidth => _icon.Length > 0 ? _iconSize : 0;
 
     protected internal override void Destroyed() => _caption.Dispose();
 
@@ -86,27 +102,21 @@ public abstract class TextControl : Control
         }
         else if (press > 0)
         {
-            painter.Box(bounds, look.Hover, look.Pressed, press);
-        }
-        else if (hover > 0)
-        {
-            painter.Box(bounds, look.Normal, look.Hover, hover);
+            painter.Box(bounds, look.Hover, look.Pressed, press, Color);
         }
         else
         {
-            painter.Box(bounds, look.Normal, Color);
+            painter.Box(bounds, look.Normal, look.Hover, hover, Color);
         }
 
         DrawFocus(painter, bounds, look.Normal.Corner);
-        DrawContent(painter, look.RoomOn(bounds, press), look.ColorAt(IsEnabled, hover, press), look.Text);
+        DrawContent(painter, look.RoomOn(bounds, press), look.ColorAt(IsEnabled, hover, press));
     }
 
     /// <summary>Draws icon and text side by side, centred.</summary>
-    private protected void DrawContent(Painter painter, SKRect bounds, SKColor color, TextStyle type)
+    private protected void DrawContent(Painter painter, SKRect bounds, SKColor color)
     {
-        var icon = IconWidth;
-        var room = bounds.Width - (2 * Margin) - (icon > 0 ? icon + IconGap : 0);
-        var text = _caption.Lay(painter.Resources, _type ?? type, room).X;
+        var (icon, text) = (IconWidth, LayText());
         var gap = icon > 0 && text > 0 ? IconGap : 0;
         var left = bounds.MidX - ((icon + gap + text) / 2);
         if (icon > 0)
@@ -117,21 +127,17 @@ public abstract class TextControl : Control
         _caption.Draw(painter, SKRect.Create(left + icon + gap, bounds.Top, text, bounds.Height), 0, color);
     }
 
-    /// <summary>The room that the icon takes; 0 without one.</summary>
-    private protected virtual float IconWidth => _icon.Length > 0 ? _iconSize : 0;
-
     /// <summary>Draws what stands before the text.</summary>
     private protected virtual void DrawIcon(Painter painter, SKRect bounds, SKColor color) => painter.Picture(_icon, bounds, color);
 
-    /// <summary>Draws the text to the right of what stands at the left end of the control.</summary>
-    private protected void DrawTextBeside(Painter painter, SKRect shape)
+    /// <summary>Draws the text at the right end of the control.</summary>
+    private protected void DrawTextRight(Painter painter)
     {
-        const float gap = 10;
-        var type = _type ?? painter.Resources.Styles.Get<TextStyle>("text");
-        if (Bounds.Right > shape.Right + gap)
+        if (LayText() > 0)
         {
-            _caption.Lay(painter.Resources, type, Bounds.Right - shape.Right - gap);
-            _caption.Draw(painter, Bounds with { Left = shape.Right + gap }, 0, type.Color);
+            _caption.Draw(painter, Bounds with { Left = Bounds.Right - TextRoom }, 0, (_type ?? OwnType).Color);
         }
     }
+
+    private float LayText() => _caption.Lay(Stage.Resources, _type ?? OwnType, Math.Max(1, TextRoom)).X;
 }

@@ -72,5 +72,16 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal("click:key click:held", _bench.Heard);
     }
 
+    [Theory]
+    [InlineData("Join", false)]
+    [InlineData("Join the table", false)]
+    [InlineData("Join the table on the left", true)]
+    public void A_text_without_room_is_found(string text, bool isCut)
+    {
+        Key.Key = "JOIN";
+        var found = LabelCheck.Find(_bench.Witness.Object, [("en", new Dictionary<string, string> { ["JOIN"] = text })]);
+        Assert.Equal(isCut ? ["Bench/key"] : [], found.Select(problem => problem.Label));
+    }
+
     public void Dispose() => _bench.Dispose();
 }

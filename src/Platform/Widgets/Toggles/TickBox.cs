@@ -6,7 +6,11 @@ namespace Skivo.Platform.Widgets.Toggles;
 /// <summary>A box with a tick, and a text to its right.</summary>
 public sealed class TickBox : Toggle
 {
-    public TickBox() => Size = new(24, 24);
+    private const float BoxSize = 24, Corner = 7, Gap = 10;
+
+    public TickBox() => Size = new(BoxSize, BoxSize);
+
+    private protected override float TextRoom => Width - BoxSize - Gap;
 
     /// <summary>Draws the box alone.</summary>
     internal static void DrawBox(Painter painter, SKRect bounds, float on)
@@ -22,12 +26,11 @@ public sealed class TickBox : Toggle
 
     protected internal override void Draw(Painter painter)
     {
-        const float size = 24, corner = 7;
-        var box = SKRect.Create(Bounds.Left, Bounds.MidY - (size / 2), size, size);
+        var box = SKRect.Create(Bounds.Left, Bounds.MidY - (BoxSize / 2), BoxSize, BoxSize);
         OpenGreyed(painter);
         DrawBox(painter, box, CheckPart());
-        DrawTextBeside(painter, box);
+        DrawTextRight(painter);
         CloseGreyed(painter);
-        DrawFocus(painter, box, corner);
+        DrawFocus(painter, box, Corner);
     }
 }

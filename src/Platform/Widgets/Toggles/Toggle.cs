@@ -9,8 +9,6 @@ namespace Skivo.Platform.Widgets.Toggles;
 /// </summary>
 public class Toggle : TextControl
 {
-    private const float ChangeTime = 0.15f;
-
     private Glide _check;
     private bool _isChecked;
     private bool _startsOn;
@@ -58,6 +56,9 @@ public class Toggle : TextControl
 
     /// <summary>A node that is shown while it is off.</summary>
     public SceneObject? OffMark { get; set; }
+
+    /// <summary>Seconds that its look takes to change.</summary>
+    private protected virtual float ChangeTime => 0.15f;
 
     private bool HasAppeared { get; set; }
 

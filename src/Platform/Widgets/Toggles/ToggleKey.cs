@@ -1,4 +1,5 @@
 using Skivo.Platform.Drawing;
+using Skivo.Platform.Drawing.Text;
 
 namespace Skivo.Platform.Widgets.Toggles;
 
@@ -22,6 +23,10 @@ public abstract class ToggleKey(string style, string chosenStyle) : Toggle
         set => Set(ref _chosenStyle, value);
     }
 
+    private protected override TextStyle OwnType => (IsChecked ? ChosenStyle : Style).LookAt(Height).Text;
+
+    private protected override float ChangeTime => 0.2f;
+
     protected internal override void Draw(Painter painter)
     {
         var on = CheckPart();
@@ -34,6 +39,6 @@ public abstract class ToggleKey(string style, string chosenStyle) : Toggle
         var (off, chosen) = (Style.LookAt(Height), ChosenStyle.LookAt(Height));
         painter.Box(Bounds, off.Hover, chosen.Normal, on);
         var color = off.ColorAt(true, HoverPart(), 0).Toward(chosen.ColorAt(true, 0, 0), on);
-        DrawContent(painter, (on < 0.5f ? off : chosen).RoomOn(Bounds, 0), color, (on < 0.5f ? off : chosen).Text);
+        DrawContent(painter, (on < 0.5f ? off : chosen).RoomOn(Bounds, 0), color);
     }
 }
