@@ -13,6 +13,7 @@ public sealed partial class InputRouter(Stage stage)
     private const double DoubleClickTime = 0.4;
     private const float DragDistance = 6;
 
+    private readonly List<SceneObject> _under = [];
     private Widget? _hovered;
     private Widget? _pressed;
     private SceneObject? _dragged;
@@ -207,17 +208,39 @@ public sealed partial class InputRouter(Stage stage)
             return;
         }
 
-        var before = _hovered.Alive();
         _hovered = widget;
-        if (before != null)
+        for (var i = _under.Count - 1; i >= 0; i--)
         {
-            Tell<IPointerTarget>(before.Object, static t => t.OnHover(false));
+            var left = _under[i];
+            if (!Holds(left, widget?.Object))
+            {
+                _under.RemoveAt(i);
+                if (!left.IsDestroyed)
+                {
+                    Tell<IPointerTarget>(left, static t => t.OnHover(false));
+                }
+            }
         }
 
-        if (widget != null)
+        // A row stays under the pointer while that is on a key of the row.
+        for (var at = widget?.Object; at != null; at = at.Parent)
         {
-            Tell<IPointerTarget>(widget.Object, static t => t.OnHover(true));
+            if (at.Widget is { Touchable: true } && !_under.Contains(at))
+            {
+                _under.Add(at);
+                Tell<IPointerTarget>(at, static t => t.OnHover(true));
+            }
         }
+    }
+
+    private static bool Holds(SceneObject holder, SceneObject? target)
+    {
+        while (target != null && target != holder)
+        {
+            target = target.Parent;
+        }
+
+        return target == holder;
     }
 
     private void Tell<T>(SceneObject target, Action<T> what)

@@ -9,7 +9,7 @@ public interface IPointerTarget
     /// <summary>Whether presses count at once, without the widget having stood there for a moment; for things that are dragged.</summary>
     bool TakesPressAtOnce => false;
 
-    /// <summary>The pointer has come onto the widget or left it.</summary>
+    /// <summary>The pointer has come onto the widget, or what stands below it in the tree, or has left it.</summary>
     void OnHover(bool over)
     {
     }

@@ -36,9 +36,6 @@ public class Button : TextControl
     /// <summary>What is called when it is clicked.</summary>
     public List<Handler> Click { get; set; } = [];
 
-    /// <summary>What is called when it is clicked twice, after the second click.</summary>
-    public List<Handler> DoubleClick { get; set; } = [];
-
     /// <summary>What is called when it is held down for a while; letting go is then no click.</summary>
     public List<Handler> Hold { get; set; } = [];
 
@@ -76,14 +73,6 @@ public class Button : TextControl
         if (!_wasHeld)
         {
             base.TakeClick();
-        }
-    }
-
-    protected override void TakeDoubleClick()
-    {
-        if (IsEnabled)
-        {
-            Stage.Input.Invoke(Object, DoubleClick, Object);
         }
     }
 

@@ -32,13 +32,16 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         get => !_isDisabled;
         set
         {
-            if (Set(ref _isDisabled, !value) && !value && Object != null)
+            if (Set(ref _isDisabled, !value) && Object != null)
             {
-                _hover.Lead(Stage, 0, HoverTime);
+                _hover.Lead(Stage, value && Stage.Input.Hovered == Object ? 1 : 0, HoverTime);
                 _press.Lead(Stage, 0, ReleaseTime);
             }
         }
     }
+
+    /// <summary>What is called when it is clicked twice, after the second click.</summary>
+    public List<Handler> DoubleClick { get; set; } = [];
 
     /// <summary>Whether the pointer is on it.</summary>
     public bool IsHovered => _hover.Target > 0;
@@ -109,9 +112,15 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     /// <summary>It was pressed or let go.</summary>
     protected virtual void TakePress(bool pressed)
     {
-        if (IsEnabled || !pressed)
+        if (pressed && IsEnabled)
         {
-            _press.Lead(Stage, pressed ? 1 : 0, pressed ? PressTime : ReleaseTime);
+            _press.Lead(Stage, 1, PressTime);
+        }
+        else if (!pressed && IsPressed)
+        {
+            // A short tap ends before anything of it was drawn.
+            _press.Jump(1);
+            _press.Lead(Stage, 0, ReleaseTime);
         }
     }
 
@@ -128,6 +137,10 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     /// <summary>It was clicked twice.</summary>
     protected virtual void TakeDoubleClick()
     {
+        if (IsEnabled)
+        {
+            Stage.Input.Invoke(Object, DoubleClick, Object);
+        }
     }
 
     /// <summary>It got the keyboard's attention or lost it.</summary>

@@ -72,6 +72,25 @@ public sealed class ButtonTests : IDisposable
         Assert.Equal("click:key click:held", _bench.Heard);
     }
 
+    [Fact]
+    public void A_row_stays_under_the_pointer_while_that_is_on_its_key()
+    {
+        using var bench = new Bench("""<ListRow name="row" size="400 58"><Button name="join" at="right 10 0" size="80 36"/></ListRow>""");
+        var (row, join) = (bench.Get<Control>("row"), bench.Get<Control>("join"));
+        bench.Screen.Point(join.Object);
+        Assert.Equal((true, true), (row.IsHovered, join.IsHovered));
+        bench.Screen.Point(row.Object);
+        Assert.Equal((true, false), (row.IsHovered, join.IsHovered));
+        bench.Stage.Input.LeavePointer();
+        Assert.False(row.IsHovered);
+
+        bench.Screen.Point(row.Object);
+        row.IsEnabled = false;
+        Assert.Equal(ControlState.Disabled, row.State);
+        row.IsEnabled = true;
+        Assert.Equal(ControlState.Hover, row.State);
+    }
+
     [Theory]
     [InlineData("Join", false)]
     [InlineData("Join the table", false)]
