@@ -7,11 +7,10 @@ public sealed partial class Painter
     // While a picture grows or turns it is taken from one that is up to a quarter larger.
     private const float ScaleStep = 1.25f;
 
-    private static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
     private static readonly SKSamplingOptions Exact = new(SKFilterMode.Linear);
 
     private readonly SKPathBuilder _wedge = new();
-    private readonly SKPaint _picturePaint = new() { IsAntialias = true };
+    private readonly SKPaint _picturePaint = new();
     private readonly Dictionary<(SKColor Tint, bool Grey), SKColorFilter> _filters = [];
 
     /// <summary>Draws the picture of that name, tinted; a missing one draws nothing.</summary>
@@ -41,7 +40,7 @@ public sealed partial class Painter
             if (cache.Get(picture, bounds.Size, SKMatrix.CreateScale(scale, scale)) is { } larger)
             {
                 var (left, top) = (bounds.Left + (larger.Left / scale), bounds.Top + (larger.Top / scale));
-                Canvas.DrawImage(larger.Image, SKRect.Create(left, top, larger.Image.Width / scale, larger.Image.Height / scale), Smooth, _picturePaint);
+                Canvas.DrawImage(larger.Image, SKRect.Create(left, top, larger.Image.Width / scale, larger.Image.Height / scale), Exact, _picturePaint);
                 return;
             }
         }

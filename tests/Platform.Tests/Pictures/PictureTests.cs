@@ -110,6 +110,25 @@ public sealed class PictureTests : IDisposable
     }
 
     [Fact]
+    public void Three_hundred_pictures_at_rest_cost_a_frame_neither_drawing_nor_memory()
+    {
+        for (var i = 0; i < 300; i++)
+        {
+            Add(40 + (i % 3)).Object.Position = new Vector2((i % 25 * 48) - 600, (i / 25 * 56) - 300);
+        }
+
+        _screen.Run(0.1);
+        using var surface = SKSurface.Create(new SKImageInfo(1280, 720));
+        _screen.Stage.Draw(surface.Canvas);
+        _screen.Stage.Draw(surface.Canvas);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        _screen.Stage.Draw(surface.Canvas);
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(3, _screen.Stage.Resources.Pictures.Cache.DrawnCount);
+    }
+
+    [Fact]
     public void Kept_pictures_stay_within_their_limit()
     {
         var cache = new PictureCache(limit: 100_000);
