@@ -5,6 +5,9 @@ public sealed record Fault
 {
     public TimeSpan Delay { get; private init; }
 
+    /// <summary>The delay comes in the middle of the answer.</summary>
+    public bool IsHalfway { get; private init; }
+
     public int Status { get; private init; } = 200;
 
     /// <summary>Null lets the address answer as always, after the delay.</summary>
@@ -19,6 +22,9 @@ public sealed record Fault
     public static Fault Refusing { get; } = new() { Status = 500, Text = "" };
 
     public static Fault Slow(TimeSpan delay) => new() { Delay = delay };
+
+    /// <summary>Sends half of its answer, and the rest after the delay, which may be infinite.</summary>
+    public static Fault Halting(TimeSpan delay) => new() { Delay = delay, IsHalfway = true };
 
     public static Fault Saying(string text) => new() { Text = text };
 }

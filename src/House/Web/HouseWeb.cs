@@ -55,18 +55,17 @@ public sealed class HouseWeb : IAsyncDisposable
         var entry = Log.Begin(context.Request);
         try
         {
-            if (Script.Next(context.Request) is not { } fault || await MisbehaveAsync(fault, context))
-                await WorkAsync(context, answer);
+            await (Script.Next(context.Request) is { } fault ? MisbehaveAsync(fault, context, answer) : WorkAsync(context, answer));
         }
         catch (OperationCanceledException)
         {
             // The client has gone, or the house closes.
             context.Abort();
         }
-        catch (Exception fault) when (!context.Response.HasStarted)
+        catch (Exception error) when (!context.Response.HasStarted)
         {
             context.Response.StatusCode = 500;
-            await Console.Error.WriteLineAsync($"{entry.Path} failed: {fault}");
+            await Console.Error.WriteLineAsync($"{entry.Path} failed: {error}");
         }
         finally
         {
@@ -87,16 +86,37 @@ public sealed class HouseWeb : IAsyncDisposable
         }
     }
 
-    /// <summary>True when the address still has to answer.</summary>
-    async Task<bool> MisbehaveAsync(Fault fault, HttpContext context)
+    async Task MisbehaveAsync(Fault fault, HttpContext context, RequestDelegate answer)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, _app.Lifetime.ApplicationStopping);
+        if (fault.IsHalfway)
+        {
+            await HaltAsync(fault.Delay, context, answer, end.Token);
+            return;
+        }
         if (fault.Delay != TimeSpan.Zero)
             await Task.Delay(fault.Delay, _clock, end.Token);
         if (fault.Text is not { } text)
-            return true;
+        {
+            await WorkAsync(context, answer);
+            return;
+        }
         context.Response.StatusCode = fault.Status;
         await context.Response.WriteAsync(text, end.Token);
-        return false;
+    }
+
+    async Task HaltAsync(TimeSpan delay, HttpContext context, RequestDelegate answer, CancellationToken end)
+    {
+        var line = context.Response.Body;
+        using var whole = new MemoryStream();
+        context.Response.Body = whole;
+        await WorkAsync(context, answer);
+        context.Response.Body = line;
+
+        var bytes = whole.ToArray();
+        await line.WriteAsync(bytes.AsMemory(0, bytes.Length / 2), end);
+        await line.FlushAsync(end);
+        await Task.Delay(delay, _clock, end);
+        await line.WriteAsync(bytes.AsMemory(bytes.Length / 2), end);
     }
 }

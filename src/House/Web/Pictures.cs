@@ -10,37 +10,45 @@ sealed partial class Pictures(string? content)
 {
     readonly ConcurrentDictionary<(string, string), byte[]> _drawn = new();
 
-    /// <summary>A picture of the content folder as PNG; where there is none yet, a plain plate in a colour of its own.</summary>
+    /// <summary>A picture of the content folder as PNG. Where there is none yet, a plate, with the object of that name on it.</summary>
     public byte[]? Png(string folder, string name) => SafeName().IsMatch(folder) && SafeName().IsMatch(name)
         ? _drawn.GetOrAdd((folder, name), key => Draw(key.Item1, key.Item2))
         : null;
 
     byte[] Draw(string folder, string name)
     {
-        using var svg = new SKSvg();
-        var file = Path.Combine(content ?? "", "pictures", folder, name + ".svg");
-        var picture = content is not null && File.Exists(file) ? svg.Load(file) : null;
-        var (width, height) = folder is "avatars" or "emblems" ? (128, 128) : (640, 360);
-        if (picture is not null)
-            height = (int)Math.Clamp(width * picture.CullRect.Height / picture.CullRect.Width, 1, 2 * width);
-
-        using var surface = SKSurface.Create(new SKImageInfo(width, height));
-        if (picture is not null)
+        var whole = folder is "avatars" or "emblems" ? SKRect.Create(128, 128) : SKRect.Create(640, 360);
+        using var surface = SKSurface.Create(new SKImageInfo((int)whole.Width, (int)whole.Height));
+        if (!DrawFile(surface.Canvas, whole, folder, name))
         {
-            surface.Canvas.Scale(width / picture.CullRect.Width);
-            surface.Canvas.DrawPicture(picture);
-        }
-        else
-        {
-            var hue = name.Aggregate(7, (sum, letter) => sum * 31 + letter & 0xFFFF) % 360;
-            using var paint = new SKPaint { Color = SKColor.FromHsl(hue, 45, 45) };
-            surface.Canvas.DrawRect(0, 0, width / 2f, height, paint);
-            paint.Color = SKColor.FromHsl(hue, 45, 36);
-            surface.Canvas.DrawRect(width / 2f, 0, width / 2f, height, paint);
+            var hue = name.Aggregate(7, (sum, letter) => (sum * 31 + letter) % 360);
+            using var paint = new SKPaint { Color = SKColor.FromHsl(hue, 40, 32) };
+            surface.Canvas.DrawRect(whole, paint);
+            // All pictures of the game are lit on the left and shaded on the right.
+            paint.Color = SKColors.Black.WithAlpha(33);
+            surface.Canvas.DrawRect(SKRect.Create(whole.MidX, 0, whole.MidX, whole.Height), paint);
+            DrawFile(surface.Canvas, SKRect.Inflate(whole, -whole.Height / 5, -whole.Height / 5), "objects", name);
         }
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();
+    }
+
+    bool DrawFile(SKCanvas canvas, SKRect into, string folder, string name)
+    {
+        var file = Path.Combine(content ?? "", "pictures", folder, name + ".svg");
+        if (content is null || !File.Exists(file))
+            return false;
+        using var svg = new SKSvg();
+        if (svg.Load(file) is not { CullRect: { IsEmpty: false } size } picture)
+            return false;
+        var place = into.AspectFit(size.Size);
+        canvas.Save();
+        canvas.Translate(place.Left, place.Top);
+        canvas.Scale(place.Width / size.Width);
+        canvas.DrawPicture(picture);
+        canvas.Restore();
+        return true;
     }
 
     [GeneratedRegex(@"^[a-z0-9_-]{1,40}\z")]

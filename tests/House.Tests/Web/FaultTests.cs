@@ -26,6 +26,23 @@ public sealed class FaultTests : WebTest
     }
 
     [Fact]
+    public async Task AnAnswerCanStopHalfwayAndGoOn()
+    {
+        House.Script.On("skivo-update", Fault.Halting(TimeSpan.FromMilliseconds(100)), times: 1);
+        House.Script.On("skivo-update", Fault.Halting(Timeout.InfiniteTimeSpan), times: 1);
+        const string Download = "/Mobile/11/Skivo/skivo-update.bin";
+
+        using (var answer = await Http.GetAsync(Download, HttpCompletionOption.ResponseHeadersRead, Stop))
+        {
+            var length = (int)answer.Content.Headers.ContentLength!;
+            await using var stream = await answer.Content.ReadAsStreamAsync(Stop);
+            await stream.ReadExactlyAsync(new byte[length / 2], Stop);
+            Assert.False(stream.ReadAsync(new byte[1], Stop).IsCompleted);
+        }
+        Assert.Equal(4_000_000, (await Http.GetByteArrayAsync(Download, Stop)).Length);
+    }
+
+    [Fact]
     public async Task ASilentAddressHoldsUpNeitherOthersNorTheEnd()
     {
         House.Script.On("ClubUse", Fault.Silent);

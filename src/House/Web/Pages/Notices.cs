@@ -14,10 +14,10 @@ static class Notices
         new(1, 1, 0, "Welcome to the practice house",
             "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you."),
         new(2, 2, 3, "Faster tables", "Cards and chips now move as quickly as you play."),
-        new(3, 3, 1, "Ten new faces", "Fox, owl, raven: pick your animal in the avatar shop.", "faces"),
+        new(3, 3, 1, "Ten new faces", "Fox, owl, raven: pick your animal in the avatar shop.", "obj_friends"),
     ];
 
-    static readonly Banner[] Banners = [new(1, 4, "faces"), new(2, 3, "gems")];
+    static readonly Banner[] Banners = [new(1, 4, "obj_friends"), new(2, 3, "obj_gem")];
 
     public static void Map(Site site)
     {

@@ -25,7 +25,7 @@ static class Offers
             return new
             {
                 ResultCode = step == 0 ? 1 : 0, OnOff = 1, PayCheck = step,
-                ImgUrl = site.Picture("offers", "limited"), ProductId = step == 0 ? "" : $"gbchipso{step}",
+                ImgUrl = site.Picture("offers", "obj_gift"), ProductId = step == 0 ? "" : $"gbchipso{step}",
             };
         });
     }
@@ -49,7 +49,7 @@ static class Offers
     static object Offer(Site site, Account player, Product product) => new
     {
         ReturnCode = 0,
-        ImageUrl = site.Picture("offers", product.Code.TrimEnd([.. "0123456789"])),
+        ImageUrl = site.Picture("offers", "obj_store"),
         ProductId = product.Code,
         BasePrice = Math.Round(product.Price * (100 + product.Bonus) / 100, 2),
         product.Price,
