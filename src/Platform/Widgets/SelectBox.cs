@@ -40,7 +40,7 @@ public sealed class SelectBox : Control
         set => List.Plain = value;
     }
 
-    /// <summary>The place of the current entry; -1 for none. Every change is told.</summary>
+    /// <summary>The place of the current entry; -1 for none. Every change is told once the box has appeared.</summary>
     public int Index
     {
         get => List.Index;
@@ -185,11 +185,14 @@ public sealed class SelectBox : Control
         list.Padding = ListPadding;
         list.Unfolded = 0;
         list.Picked += _ => Fold();
-        list.Change.Add(new Handler(_ =>
+        list.IndexChanged += () =>
         {
             Changed();
-            Stage.Input.Invoke(Object, Change, Object);
-        }));
+            if (IsCreated)
+            {
+                Stage.Input.Invoke(Object, Change, Object);
+            }
+        };
         return list;
     }
 }

@@ -40,7 +40,7 @@ public sealed class ValueList : Panel, IPointerTarget
         set => Items = value.Split('|');
     }
 
-    /// <summary>The place of the current entry; -1 for none. Every change is told.</summary>
+    /// <summary>The place of the current entry; -1 for none. Every change is told once the list has appeared.</summary>
     public int Index
     {
         get => _index;
@@ -48,7 +48,11 @@ public sealed class ValueList : Panel, IPointerTarget
         {
             if (Set(ref _index, value >= 0 && value < _entries.Count ? value : -1))
             {
-                Stage.Input.Invoke(Object, Change, Object);
+                IndexChanged?.Invoke();
+                if (IsCreated)
+                {
+                    Stage.Input.Invoke(Object, Change, Object);
+                }
             }
         }
     }
@@ -62,6 +66,9 @@ public sealed class ValueList : Panel, IPointerTarget
 
     /// <summary>What is called when another entry is the current one.</summary>
     public List<Handler> Change { get; set; } = [];
+
+    /// <summary>Called when another entry is the current one, also while the list is hidden.</summary>
+    internal event Action? IndexChanged;
 
     /// <summary>Called with its place whenever an entry is picked, also the current one.</summary>
     public event Action<int>? Picked;

@@ -8,7 +8,7 @@ public sealed class SelectBoxTests : IDisposable
 {
     private readonly Bench _bench = new("""
         <Button name="elsewhere" at="top 0 60" size="100 44" click="OnClick"/>
-        <SelectBox name="stake" size="160 36" plain="All|Low|High" index="0" change="OnChange"/>
+        <SelectBox name="stake" size="160 36" change="OnChange" plain="All|Low|High" index="0"/>
         <Panel name="cover" at="center 0 100" size="200 100" layerDepth="500" touchable="true"/>
         """);
 
@@ -58,6 +58,7 @@ public sealed class SelectBoxTests : IDisposable
     [Fact]
     public void The_value_is_one_of_the_entries_or_none()
     {
+        Assert.Equal("", _bench.Heard);
         Box.Value = "High";
         Assert.Equal(2, Box.Index);
         Box.Value = "Highest";

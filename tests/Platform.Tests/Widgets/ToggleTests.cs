@@ -51,6 +51,18 @@ public sealed class ToggleTests : IDisposable
     }
 
     [Fact]
+    public void A_hidden_panel_has_its_groups_to_itself()
+    {
+        using var bench = new Bench("""
+            <TickBox name="shown" group="3" on="true"/>
+            <Panel name="panel" active="false"><TickBox name="x" group="3" on="true"/><TickBox name="y" group="3"/></Panel>
+            """);
+        bench.Get<Toggle>("y").IsChecked = true;
+        Assert.False(bench.Get<Toggle>("x").IsChecked);
+        Assert.True(bench.Get<Toggle>("shown").IsChecked);
+    }
+
+    [Fact]
     public void What_it_starts_with_can_be_set_until_it_is_shown()
     {
         var hidden = _bench.Get<Toggle>("c");

@@ -114,10 +114,28 @@ public class Toggle : TextControl
             return;
         }
 
-        foreach (var other in Stage.Root.AllBelow<Toggle>().Where(other => other != this && other.Group == Group).ToList())
+        foreach (var other in Neighbours().Where(other => other != this && other.Group == Group).ToList())
         {
             other.IsChecked = false;
         }
+    }
+
+    // Groups are formed by what is shown. What is prepared while hidden has its groups to itself.
+    private IEnumerable<Toggle> Neighbours()
+    {
+        if (Object.IsActive)
+        {
+            return Stage.Root.AllBelow<Toggle>();
+        }
+
+        var (top, hidden) = (Object, (SceneObject?)null);
+        for (var at = Object; at != null; at = at.Parent)
+        {
+            top = at;
+            hidden = at.ActiveSelf ? hidden : at;
+        }
+
+        return (hidden ?? top).AllBelow<Toggle>(includeHidden: true);
     }
 
     private void ShowMarks()
