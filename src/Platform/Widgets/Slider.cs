@@ -60,6 +60,12 @@ public class Slider : Control, IDragTarget, IWheelTarget
 
     private protected override SKRect TouchBounds => Bounds with { Left = Bounds.Left - (Knob / 2), Right = Bounds.Right + (Knob / 2) };
 
+    /// <summary>Moves it up by a step; for a plus key that stands on the slider's node.</summary>
+    public void StepUp() => Value += _step;
+
+    /// <summary>Moves it down by a step; for a minus key that stands on the slider's node.</summary>
+    public void StepDown() => Value -= _step;
+
     /// <summary>Moves it without telling anybody; true if it was a change.</summary>
     public bool SetSilently(float value) => Set(ref _value, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
 
@@ -87,7 +93,8 @@ public class Slider : Control, IDragTarget, IWheelTarget
 
     void IDragTarget.OnDrag(Vector2 distance)
     {
-        if (IsEnabled)
+        // A drag that began on a key of the slider is none of the knob.
+        if (IsPressed)
         {
             Follow();
         }

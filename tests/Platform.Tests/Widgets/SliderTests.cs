@@ -8,7 +8,9 @@ namespace Skivo.Platform.Tests.Widgets;
 public sealed class SliderTests : IDisposable
 {
     private readonly Bench _bench = new("""
-        <Slider name="bet" size="400 28" value="0.5" change="OnChange" press="OnPress" release="OnRelease"/>
+        <Slider name="bet" size="400 28" value="0.5" change="OnChange" press="OnPress" release="OnRelease">
+          <Button name="plus" at="right -60 0" size="36 36" click="StepUp"/>
+        </Slider>
         <ProgressBar name="bar" at="top 0 10" size="100 8"/>
         """);
 
@@ -53,6 +55,12 @@ public sealed class SliderTests : IDisposable
     [Fact]
     public void Keys_and_the_wheel_move_it_by_a_step()
     {
+        _bench.Screen.Drag(new Vector2(240, 0), new Vector2(250, 0));
+        Assert.Equal(0.5f, Slider.Value);
+        _bench.Screen.Click("plus");
+        Assert.Equal(0.55f, Slider.Value, 0.001f);
+
+        Slider.Value = 0.5f;
         Slider.Step = 0.1f;
         _bench.Screen.Point(Slider.Object);
         _bench.Stage.Input.TurnWheel(2);
