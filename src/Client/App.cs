@@ -1,3 +1,4 @@
+using Skivo.Client.Art;
 using Skivo.Client.Core;
 using Skivo.Client.Lobby;
 using Skivo.Client.Net;
@@ -22,6 +23,7 @@ public sealed class App : IDisposable
         DataFolder = dataFolder;
         stage.Owner = this;
         stage.Resources.Templates.Types.Add(typeof(App).Assembly);
+        GamePictures.AddTo(stage.Resources);
 
         GlobalDefine = new GlobalDefine(this);
         GlobalData = new GlobalData(this);

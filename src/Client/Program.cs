@@ -1,1 +1,3 @@
-return 0;
+using Skivo.Client.Tools;
+
+return ShowTemplate.IsWanted(args) ? ShowTemplate.Run(args) : 0;

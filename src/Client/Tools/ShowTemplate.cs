@@ -1,0 +1,53 @@
+using Skivo.Client.Shell;
+using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Templates;
+
+namespace Skivo.Client.Tools;
+
+/// <summary>
+/// Draws one template into a picture, without a window:
+/// --show NAME --out FILE.png [--size WxH] [--language XX] [--scale N]
+/// </summary>
+public static class ShowTemplate
+{
+    /// <summary>Whether the arguments ask for it.</summary>
+    public static bool IsWanted(string[] arguments) => arguments.Contains("--show");
+
+    /// <summary>Draws the template and tells the program's exit code.</summary>
+    public static int Run(string[] arguments)
+    {
+        string Value(string name, string other) => arguments.SkipWhile(word => word != name).Skip(1).FirstOrDefault(other);
+        var template = Value("--show", "");
+        var file = Value("--out", $"{template}.png");
+        var size = Array.ConvertAll(Value("--size", "1280x720").Split('x'), int.Parse);
+        var scale = float.Parse(Value("--scale", "1"), System.Globalization.CultureInfo.InvariantCulture);
+
+        var content = Content.FromFolder(SampleStage.FindContent());
+        using var stage = new SampleStage(content, TextLanguage.Of(Value("--language", "EN")), (int)(size[0] * scale), (int)(size[^1] * scale));
+        var faults = 0;
+        stage.App.Log.Written += (kind, text) =>
+        {
+            faults += kind is LogKind.Error or LogKind.Exception ? 1 : 0;
+            Console.Error.WriteLine($"{kind}: {text}");
+        };
+        try
+        {
+            stage.Show(template);
+        }
+        catch (Exception exception) when (exception is TemplateException or KeyNotFoundException)
+        {
+            Console.Error.WriteLine(exception.Message);
+            return 1;
+        }
+
+        stage.Settle();
+        stage.Screen.Save(file);
+        foreach (var problem in stage.App.Stage.Resources.Problems.Distinct())
+        {
+            faults++;
+            Console.Error.WriteLine(problem);
+        }
+
+        return faults == 0 ? 0 : 1;
+    }
+}
