@@ -1,0 +1,194 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Threading.Channels;
+
+namespace Skivo.Protocol.Frames;
+
+/// <summary>
+/// One TCP connection, for either end: bytes go out in the order given and come in as chunks, without a lock that the
+/// owner could wait on. It ends once and for all; a new connection is a new link.
+/// </summary>
+public sealed class SocketLink : IDisposable
+{
+    // A sender that is faster than its receiver has to wait once so many chunks are held.
+    private const int HeldChunks = 256;
+    private const int ChunkSize = 8192;
+
+    private static readonly TimeSpan Linger = TimeSpan.FromSeconds(2);
+
+    private readonly Socket _socket;
+    private readonly TimeProvider _clock;
+    private readonly IWorkClock? _work;
+    private readonly Action? _received;
+    private readonly Channel<byte[]> _in = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(HeldChunks) { SingleReader = true, SingleWriter = true });
+    private readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
+    private readonly CancellationTokenSource _end = new();
+    private ITimer? _budget;
+    private volatile bool _isGivenUp;
+    private int _isOver;
+    private long _receivedAt;
+
+    private SocketLink(Socket socket, TimeProvider clock, Action? received)
+    {
+        _socket = socket;
+        _socket.NoDelay = true;
+        _clock = clock;
+        _work = clock as IWorkClock;
+        _received = received;
+        _receivedAt = clock.GetTimestamp();
+    }
+
+    /// <summary>True once the connection has ended, or could not be made.</summary>
+    public bool IsOver => Volatile.Read(ref _isOver) != 0;
+
+    /// <summary>Why it ended, when it was not closed by its owner.</summary>
+    public string? Reason { get; private set; }
+
+    /// <summary>How long nothing has arrived.</summary>
+    public TimeSpan Silence => _clock.GetElapsedTime(Interlocked.Read(ref _receivedAt));
+
+    /// <summary>The address of the other end.</summary>
+    public EndPoint? Peer { get; private set; }
+
+    /// <summary>Received bytes, chunk by chunk; complete once the connection has ended.</summary>
+    public ChannelReader<byte[]> Received => _in.Reader;
+
+    /// <summary>
+    /// Connects to an address or a host name. It gives up after the budget unless <see cref="KeepOpen"/> is called before.
+    /// The callback runs on a worker thread whenever something has arrived or the connection has ended.
+    /// </summary>
+    public static SocketLink Connect(string host, int port, TimeSpan budget, TimeProvider clock, Action? received = null)
+    {
+        var link = new SocketLink(new Socket(SocketType.Stream, ProtocolType.Tcp), clock, received);
+        _ = link.RunAsync(host, port, budget);
+        return link;
+    }
+
+    /// <summary>Takes over a connection that a server has accepted.</summary>
+    public static SocketLink Accept(Socket socket, TimeProvider clock)
+    {
+        var link = new SocketLink(socket, clock, null) { Peer = socket.RemoteEndPoint };
+        _ = link.ReadAsync();
+        _ = link.WriteAsync();
+        return link;
+    }
+
+    /// <summary>Lifts the budget of <see cref="Connect"/>.</summary>
+    public void KeepOpen() => _budget?.Dispose();
+
+    /// <summary>Queues bytes; they go out in order, also those queued before the connection stands.</summary>
+    public void Send(byte[] bytes)
+    {
+        _work?.Begin(bytes.Length);
+        if (!_out.Writer.TryWrite(bytes))
+        {
+            _work?.End(bytes.Length);
+        }
+    }
+
+    /// <summary>Tells that received bytes are dealt with.</summary>
+    public void Done(int bytes) => _work?.End(bytes);
+
+    /// <summary>Ends the connection. What was queued before still goes out, if the other end takes it soon.</summary>
+    public void Dispose()
+    {
+        _isGivenUp = true;
+        while (_in.Reader.TryRead(out var chunk))
+        {
+            Done(chunk.Length);
+        }
+
+        _out.Writer.TryComplete();
+        if (!IsOver)
+        {
+            _budget?.Dispose();
+            _budget = _clock.CreateTimer(_ => End(null), null, Linger, Timeout.InfiniteTimeSpan);
+        }
+    }
+
+    private async Task RunAsync(string host, int port, TimeSpan budget)
+    {
+        _work?.Begin();
+        _budget = _clock.CreateTimer(_ => End("no connection in time"), null, budget, Timeout.InfiniteTimeSpan);
+        try
+        {
+            var addresses = IPAddress.TryParse(host, out var address) ? [address] : await Dns.GetHostAddressesAsync(host, _end.Token).ConfigureAwait(false);
+            await _socket.ConnectAsync(addresses, port, _end.Token).ConfigureAwait(false);
+            Peer = _socket.RemoteEndPoint;
+        }
+        catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException or ArgumentException)
+        {
+            End($"Socket Connect Error:{exception.Message}");
+            return;
+        }
+        finally
+        {
+            _work?.End();
+        }
+
+        _ = WriteAsync();
+        await ReadAsync().ConfigureAwait(false);
+    }
+
+    private async Task ReadAsync()
+    {
+        var chunk = new byte[ChunkSize];
+        try
+        {
+            while (await _socket.ReceiveAsync(chunk, SocketFlags.None, _end.Token).ConfigureAwait(false) is > 0 and var count)
+            {
+                Interlocked.Exchange(ref _receivedAt, _clock.GetTimestamp());
+                if (_isGivenUp)
+                {
+                    Done(count);
+                    continue;
+                }
+
+                await _in.Writer.WriteAsync(chunk.AsSpan(0, count).ToArray(), _end.Token).ConfigureAwait(false);
+                _received?.Invoke();
+            }
+
+            End("closed by the other end");
+        }
+        catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            End(exception.Message);
+        }
+    }
+
+    private async Task WriteAsync()
+    {
+        try
+        {
+            await foreach (var bytes in _out.Reader.ReadAllAsync(_end.Token).ConfigureAwait(false))
+            {
+                for (var sent = 0; sent < bytes.Length;)
+                {
+                    sent += await _socket.SendAsync(bytes.AsMemory(sent), SocketFlags.None, _end.Token).ConfigureAwait(false);
+                }
+            }
+
+            End(null);
+        }
+        catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException)
+        {
+            End(exception.Message);
+        }
+    }
+
+    private void End(string? reason)
+    {
+        if (Interlocked.Exchange(ref _isOver, 1) != 0)
+        {
+            return;
+        }
+
+        Reason = reason;
+        _budget?.Dispose();
+        _out.Writer.TryComplete();
+        _end.Cancel();
+        _socket.Dispose();
+        _in.Writer.TryComplete();
+        _received?.Invoke();
+    }
+}
