@@ -6,7 +6,12 @@ using static SDL.SDL3;
 
 namespace Skivo.Platform.Tests.Sound;
 
+/// <summary>Tests that use SDL itself run alone: it has one state for the whole process.</summary>
+[CollectionDefinition("SDL", DisableParallelization = true)]
+public static class SdlTests;
+
 /// <summary>Runs the real sound library on files in place of loudspeaker and microphone.</summary>
+[Collection("SDL")]
 public sealed class SdlAudioTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("sound").FullName;
