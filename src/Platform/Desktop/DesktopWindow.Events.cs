@@ -111,14 +111,25 @@ public sealed unsafe partial class DesktopWindow
 
     private void UpdateTextInput()
     {
-        if (_stage.Input.TakesText)
+        if (!_stage.Input.TakesText && !SDL_TextInputActive(_window))
         {
-            // What was composed in the last field was kept there: it must not go on in this one.
-            SDL_ClearComposition(_window);
-            PlaceTextInput();
-            SDL_StartTextInput(_window);
+            return;
         }
-        else
+
+        // Stopping ends what was being composed; the field that was left has kept it.
+        SDL_StopTextInput(_window);
+        PlaceTextInput();
+        SDL_StartTextInput(_window);
+        if (!_stage.Input.TakesText)
+        {
+            // An input method that can't hand over the rest of its text spoils the next word.
+            _stage.After(InputRouter.LeftoverTime, StopTextInput);
+        }
+    }
+
+    private void StopTextInput()
+    {
+        if (!_stage.Input.TakesText && !_isClosing)
         {
             SDL_StopTextInput(_window);
         }
@@ -127,7 +138,7 @@ public sealed unsafe partial class DesktopWindow
     // The window of the input method stands beside the caret, in units of the desktop.
     private void PlaceTextInput()
     {
-        if (_stage.Input.Focus?.Get<IFocusTarget>() is not { } target)
+        if (_stage.Input.Focus?.Get<IFocusTarget>() is not { TakesText: true } target)
         {
             return;
         }

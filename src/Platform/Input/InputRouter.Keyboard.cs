@@ -6,6 +6,12 @@ namespace Skivo.Platform.Input;
 /// <summary>The keyboard: focus, the way from one field to the next, and the keys that nobody took.</summary>
 public sealed partial class InputRouter
 {
+    /// <summary>How long an input method may take to hand over what it was composing when its field was left.</summary>
+    internal const double LeftoverTime = 0.5;
+
+    private bool _isComposing;
+    private double _leftoverUntil;
+
     /// <summary>The object that has the keyboard's attention.</summary>
     public SceneObject? Focus { get; private set; }
 
@@ -39,6 +45,8 @@ public sealed partial class InputRouter
         }
 
         Focus = target;
+        _leftoverUntil = _isComposing ? stage.Now + LeftoverTime : 0;
+        _isComposing = false;
         if (before != null)
         {
             Tell<IFocusTarget>(before, static t => t.OnFocus(false));
@@ -55,6 +63,7 @@ public sealed partial class InputRouter
     /// <summary>A key went down.</summary>
     public void PressKey(KeyPress key)
     {
+        _leftoverUntil = 0;
         ShowsFocus = true;
         if (Focus.Alive() is { IsActive: true } focus && focus.Get<IFocusTarget>() is { } target && Takes(target, key))
         {
@@ -73,6 +82,13 @@ public sealed partial class InputRouter
     /// <summary>Final text was typed.</summary>
     public void TypeText(string text)
     {
+        // The field that was left has kept what was composed in it: it doesn't belong into this one.
+        if (stage.Now < _leftoverUntil)
+        {
+            _leftoverUntil = 0;
+            return;
+        }
+
         if (Focus.Alive()?.Get<IFocusTarget>() is { } target)
         {
             stage.Guard((target, text), static pair => pair.target.OnText(pair.text), nameof(IFocusTarget.OnText));
@@ -82,6 +98,8 @@ public sealed partial class InputRouter
     /// <summary>The input method shows text that is not final yet.</summary>
     public void Compose(string text, int start, int length)
     {
+        _isComposing = text.Length > 0;
+        _leftoverUntil = _isComposing ? 0 : _leftoverUntil;
         if (Focus.Alive()?.Get<IFocusTarget>() is { } target)
         {
             stage.Guard((target, text, start, length), static t => t.target.OnComposition(t.text, t.start, t.length), nameof(IFocusTarget.OnComposition));

@@ -66,6 +66,25 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(["안녕"], left);
     }
 
+    [Theory]
+    [InlineData(0.02, "")]
+    [InlineData(0.7, "안")]
+    public void What_an_input_method_hands_over_late_does_not_reach_the_next_field(double later, string expected)
+    {
+        var next = AddField("next");
+        _screen.Stage.Input.Compose("안", 0, 1);
+        next.IsSelected = true;
+        _screen.Stage.Input.Compose("", 0, 0);
+        _screen.Run(later);
+        _screen.Type("안");
+        Assert.Equal(("안", expected), (_field.Text, next.Text));
+
+        _screen.Stage.Input.Compose("녕", 0, 1);
+        _screen.Stage.Input.Compose("", 0, 0);
+        _screen.Type("녕");
+        Assert.Equal(expected + "녕", next.Text);
+    }
+
     // A word is a key, "^" is Ctrl, "<" Shift, anything in quotes is typed, with _ for a blank.
     [Theory]
     [InlineData("'one_two' ^Left 'x' ", "one x|two")]
