@@ -30,21 +30,15 @@ public sealed partial class Painter
             return;
         }
 
-        var matrix = Canvas.TotalMatrix;
-        _picturePaint.Color = Fade(SKColors.White.WithAlpha(tint.Alpha));
-        _picturePaint.ColorFilter = Filter(tint.WithAlpha(255), grey);
-        var cache = Resources.Pictures.Cache;
         if (_isReshaping)
         {
-            var scale = MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(PixelScale, ScaleStep) - 0.01f));
-            if (cache.Get(picture, bounds.Size, SKMatrix.CreateScale(scale, scale)) is { } larger)
-            {
-                var (left, top) = (bounds.Left + (larger.Left / scale), bounds.Top + (larger.Top / scale));
-                Canvas.DrawImage(larger.Image, SKRect.Create(left, top, larger.Image.Width / scale, larger.Image.Height / scale), Exact, _picturePaint);
-                return;
-            }
+            MovingPicture(picture, bounds, PixelScale, tint, grey);
+            return;
         }
-        else if (cache.Get(picture, bounds.Size, matrix) is { } kept)
+
+        SetPicturePaint(tint, grey);
+        var matrix = Canvas.TotalMatrix;
+        if (Resources.Pictures.Cache.Get(picture, bounds.Size, matrix) is { } kept)
         {
             var corner = matrix.MapPoint(bounds.Left, bounds.Top);
             if (!_isMoving)
@@ -58,9 +52,23 @@ public sealed partial class Painter
             return;
         }
 
-        Canvas.SaveLayer(bounds, _picturePaint);
-        Canvas.Translate(bounds.Left, bounds.Top);
-        picture.Draw(Canvas, bounds.Size);
+        DrawWhole(picture, bounds);
+    }
+
+    /// <summary>Draws a picture around a point, larger and turned with the clock, for what does so all the time.</summary>
+    public void MovingPicture(NamedPicture picture, SKPoint middle, float larger, float turn, SKColor tint)
+    {
+        if (larger <= 0 || tint.Alpha == 0)
+        {
+            return;
+        }
+
+        Canvas.Save();
+        Canvas.Translate(middle);
+        Canvas.RotateDegrees(turn);
+        Canvas.Scale(larger);
+        var size = picture.Size;
+        MovingPicture(picture, SKRect.Create(-size.Width / 2, -size.Height / 2, size.Width, size.Height), PixelScale * larger, tint, grey: false);
         Canvas.Restore();
     }
 
@@ -88,6 +96,34 @@ public sealed partial class Painter
 
                 break;
         }
+    }
+
+    private void MovingPicture(NamedPicture picture, SKRect bounds, float pixelScale, SKColor tint, bool grey)
+    {
+        SetPicturePaint(tint, grey);
+        var scale = MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(pixelScale, ScaleStep) - 0.01f));
+        if (Resources.Pictures.Cache.Get(picture, bounds.Size, SKMatrix.CreateScale(scale, scale)) is { } kept)
+        {
+            var (left, top) = (bounds.Left + (kept.Left / scale), bounds.Top + (kept.Top / scale));
+            Canvas.DrawImage(kept.Image, SKRect.Create(left, top, kept.Image.Width / scale, kept.Image.Height / scale), Exact, _picturePaint);
+            return;
+        }
+
+        DrawWhole(picture, bounds);
+    }
+
+    private void DrawWhole(NamedPicture picture, SKRect bounds)
+    {
+        Canvas.SaveLayer(bounds, _picturePaint);
+        Canvas.Translate(bounds.Left, bounds.Top);
+        picture.Draw(Canvas, bounds.Size);
+        Canvas.Restore();
+    }
+
+    private void SetPicturePaint(SKColor tint, bool grey)
+    {
+        _picturePaint.Color = Fade(SKColors.White.WithAlpha(tint.Alpha));
+        _picturePaint.ColorFilter = Filter(tint.WithAlpha(255), grey);
     }
 
     private SKColorFilter? Filter(SKColor tint, bool grey)

@@ -1,4 +1,5 @@
 using Skivo.Platform.Drawing.Text;
+using Skivo.Platform.Effects;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Platform.Drawing;
@@ -15,6 +16,7 @@ public sealed class Resources
         Styles = new StyleSheet(this);
         Pictures = new PictureStore(this);
         Templates = new TemplateLibrary(this);
+        Effects = new EffectLibrary(this);
         Fonts = new FontStore(Texts);
         Texts.Changed += Pictures.Reload;
     }
@@ -37,6 +39,9 @@ public sealed class Resources
     /// <summary>Screens, popups, rows and cards by name.</summary>
     public TemplateLibrary Templates { get; }
 
+    /// <summary>Effects by name.</summary>
+    public EffectLibrary Effects { get; }
+
     /// <summary>Names in templates that lead nowhere: pictures and texts that are missing.</summary>
     public IReadOnlyList<string> Problems => _problems;
 
@@ -47,6 +52,7 @@ public sealed class Resources
         Styles.Reload();
         Pictures.Reload();
         Templates.Reload();
+        Effects.Reload();
     }
 
     internal void Report(string problem) => _problems.Add(problem);

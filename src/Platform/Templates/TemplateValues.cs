@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Skivo.Platform.Drawing;
+using Skivo.Platform.Effects;
 using Skivo.Platform.Motions;
 using SkiaSharp;
 
@@ -50,6 +51,11 @@ internal static class TemplateValues
         if (type == typeof(Curve))
         {
             return Curve.Parse(text);
+        }
+
+        if (type == typeof(Track))
+        {
+            return Track.Parse(text);
         }
 
         if (type == typeof(Template))

@@ -113,7 +113,7 @@ public sealed class GamePicturesTests
         return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(bitmap.Bytes));
     }
 
-    private static string ContentFolder()
+    internal static string ContentFolder()
     {
         var at = AppContext.BaseDirectory;
         while (!Directory.Exists(Path.Combine(at, "content", "pictures")))

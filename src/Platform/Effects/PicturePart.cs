@@ -1,0 +1,32 @@
+using Skivo.Platform.Drawing;
+using SkiaSharp;
+
+namespace Skivo.Platform.Effects;
+
+/// <summary>A picture that moves, grows, turns and fades.</summary>
+public sealed class PicturePart : EffectPart
+{
+    /// <summary>How far right of the middle.</summary>
+    public Track X { get; init; } = Track.Constant(0);
+
+    /// <summary>How far below the middle.</summary>
+    public Track Y { get; init; } = Track.Constant(0);
+
+    /// <summary>The size: 1 is that of the picture.</summary>
+    public Track Scale { get; init; } = Track.Constant(1);
+
+    /// <summary>The turn in degrees, with the clock.</summary>
+    public Track Turn { get; init; } = Track.Constant(0);
+
+    /// <summary>The opacity.</summary>
+    public Track Alpha { get; init; } = Track.Constant(1);
+
+    internal override void Draw(Painter painter, float time, float length, bool isLooped)
+    {
+        var alpha = Math.Clamp(Alpha.At(time), 0, 1);
+        if (alpha > 0 && painter.Resources.Pictures.Find(Picture) is { } picture)
+        {
+            painter.MovingPicture(picture, new SKPoint(X.At(time), Y.At(time)), Scale.At(time), Turn.At(time), Color.WithAlpha((byte)(Color.Alpha * alpha)));
+        }
+    }
+}
