@@ -6,6 +6,7 @@ using Skivo.Client.Shell;
 using Skivo.Client.Web;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client;
 
@@ -25,6 +26,7 @@ public sealed class App : IDisposable
         stage.Resources.Templates.Types.Add(typeof(App).Assembly);
         GamePictures.AddTo(stage.Resources);
 
+        Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"), stage.Log);
         GlobalDefine = new GlobalDefine(this);
         GlobalData = new GlobalData(this);
         DataHelper = new DataHelper(this);
@@ -45,6 +47,8 @@ public sealed class App : IDisposable
         ToastPopup = new ToastPopup(this);
         LobbyManager = new LobbyManager(this);
         SceneManager = new SceneManager(this);
+
+        GameManager.LoadOption();
     }
 
     public Stage Stage { get; }
@@ -54,6 +58,9 @@ public sealed class App : IDisposable
     public Settings Settings { get; }
 
     public string DataFolder { get; }
+
+    /// <summary>Small values that outlive the run.</summary>
+    public Preferences Preferences { get; }
 
     public GlobalDefine GlobalDefine { get; }
 
@@ -95,5 +102,9 @@ public sealed class App : IDisposable
 
     public LobbyManager LobbyManager { get; }
 
-    public void Dispose() => Stage.IsQuitting = true;
+    public void Dispose()
+    {
+        Stage.IsQuitting = true;
+        Preferences.Dispose();
+    }
 }

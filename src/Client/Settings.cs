@@ -51,6 +51,9 @@ public sealed record Settings
     /// <summary>Which set of servers is meant: "REAL", "QA" or "DEVELOPER".</summary>
     public string ServerKind { get; init; } = "REAL";
 
+    /// <summary>The web services of each set of servers, by its name; <see cref="WebHost"/> for a set without an entry.</summary>
+    public Dictionary<string, WebHosts> WebHosts { get; init; } = [];
+
     /// <summary>"EN", "KR", "SC", "TC" or "JP"; empty for the system's language.</summary>
     public string Language { get; init; } = "";
 

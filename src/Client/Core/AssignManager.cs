@@ -1,4 +1,35 @@
+using Skivo.Protocol.Lobby;
+
 namespace Skivo.Client.Core;
 
 /// <summary>Tables that are ready to be joined, and small helpers that several screens share.</summary>
-public sealed class AssignManager(App app) : AppService(app);
+public sealed partial class AssignManager(App app) : AppService(app)
+{
+    private readonly Queue<TargetGameTable> _listJoinReadyGameInfo = [];
+    private readonly Dictionary<int, TargetGameTable> _listJoinGameInfo = [];
+
+    /// <summary>The experience that each level begins with; the init answer brings the server's own.</summary>
+    public long[] uVl_Level { get; } = LevelTable.Make();
+
+    /// <summary>What the panel for new rooms offers.</summary>
+    public List<MS_TableOption> lTableOption { get; } = [];
+
+    /// <summary>A table's connection has been closed by its server; cleared when a table starts.</summary>
+    public bool bTryToLeaveGameRoom { get; set; }
+
+    /// <summary>Puts a table at the end of the queue for a free connection.</summary>
+    public void AddJoinReadyGameInfo(int tableNo, byte gsNo, byte siNo, byte seatType, TargetGameTable.eJoinType joinType, int tournamentNo) =>
+        _listJoinReadyGameInfo.Enqueue(new TargetGameTable(tableNo, gsNo, siNo, seatType, joinType, tournamentNo));
+
+    /// <summary>Takes the table that has waited longest.</summary>
+    public TargetGameTable? GetJoinReadyGameInfo() => _listJoinReadyGameInfo.TryDequeue(out var table) ? table : null;
+
+    public void ClearJoinReadyGameInfo() => _listJoinReadyGameInfo.Clear();
+
+    /// <summary>Notes which table a connection is being opened for.</summary>
+    public void AddJoinGameInfo(int serverId, TargetGameTable table) => _listJoinGameInfo[serverId] = table;
+
+    public TargetGameTable? GetJoinGameInfo(int serverId) => _listJoinGameInfo.GetValueOrDefault(serverId);
+
+    public void DelJoinGameInfo(int serverId) => _listJoinGameInfo.Remove(serverId);
+}

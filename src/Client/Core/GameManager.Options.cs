@@ -1,0 +1,37 @@
+using static Skivo.Client.Core.stOPTION_DATA;
+
+namespace Skivo.Client.Core;
+
+/// <summary>The player's options.</summary>
+public sealed partial class GameManager
+{
+    private readonly stOPTION_DATA _Option = new();
+
+    /// <summary>Told whether voice messages are on, whenever options are loaded or saved.</summary>
+    public Action<bool>? voiceChatOption { get; set; }
+
+    public void LoadOption()
+    {
+        _Option.Load(App.Preferences);
+        TellVoiceChat();
+    }
+
+    /// <summary>Whether all of these options are on.</summary>
+    public bool GetOption(eGameOption options) => (_Option.iOption & options) == options;
+
+    /// <summary>Replaces all options and tells the open screen; <see cref="SaveOption"/> keeps them.</summary>
+    public void SetOption(eGameOption options) => _Option.iOption = options;
+
+    public void SaveOption()
+    {
+        _Option.Save(App.Preferences);
+        TellVoiceChat();
+    }
+
+    /// <summary>The share of the buy-in that is bought again: always all of it, whatever is kept.</summary>
+    public float GetOptionAutoRebuy() => 1;
+
+    public void SetOptionAutoRebuy(float share) => _Option.fAutoRebuy = share;
+
+    private void TellVoiceChat() => voiceChatOption?.Invoke(GetOption(eGameOption.GAME_OPTION_VOICECHAT));
+}

@@ -1,0 +1,9 @@
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Core.Lists;
+
+/// <summary>A tournament as the lobby lists it.</summary>
+/// <param name="info">What the server tells about it.</param>
+/// <param name="strName">Its name.</param>
+/// <param name="bustOutRank">The place at which the player finished; 0 when he didn't.</param>
+public sealed record TournamentInfo(MS_T_TourInfo3 info, string strName, ushort bustOutRank);

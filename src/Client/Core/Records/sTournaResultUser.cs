@@ -1,0 +1,4 @@
+namespace Skivo.Client.Core.Records;
+
+/// <summary>A player in the result of a tournament.</summary>
+public sealed record sTournaResultUser(int usn, string szNickName);

@@ -1,0 +1,42 @@
+namespace Skivo.Client.Core;
+
+/// <summary>A table that the player is about to join, or has joined.</summary>
+public sealed record TargetGameTable
+{
+    public TargetGameTable()
+    {
+    }
+
+    public TargetGameTable(int tableNo, byte gsNo, byte siNo, byte seatType, eJoinType joinType, int tournamentNo)
+    {
+        _iTableNo = tableNo;
+        _GSNo = gsNo;
+        _SINo = siNo;
+        _bSeatType = seatType;
+        _bJoinType = joinType;
+        nTournamentNo = tournamentNo;
+    }
+
+    /// <summary>The table's number; those of Quarmel tables are above 4000.</summary>
+    public int _iTableNo { get; set; }
+
+    /// <summary>The game server.</summary>
+    public byte _GSNo { get; set; }
+
+    /// <summary>The game kind.</summary>
+    public byte _SINo { get; set; }
+
+    public eJoinType _bJoinType { get; set; } = eJoinType.ROOM_CONNECT_JOIN;
+
+    /// <summary>How the server seats the player: 0, 1 or 3.</summary>
+    public byte _bSeatType { get; set; }
+
+    public int nTournamentNo { get; set; }
+
+    public enum eJoinType : byte
+    {
+        ROOM_CONNECT_CREATE = 0,
+        ROOM_CONNECT_JOIN = 1,
+        ROOM_CONNECT_JOIN_WATCH = 2,
+    }
+}
