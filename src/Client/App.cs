@@ -7,6 +7,7 @@ using Skivo.Client.Web;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
+using Skivo.Protocol.Frames;
 
 namespace Skivo.Client;
 
@@ -23,10 +24,13 @@ public sealed class App : IDisposable
         Settings = settings;
         DataFolder = dataFolder;
         stage.Owner = this;
+        stage.Log.Mask = Secrets.Mask;
         stage.Resources.Templates.Types.Add(typeof(App).Assembly);
         GamePictures.AddTo(stage.Resources);
 
         Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"), stage.Log);
+        WebClient = new WebClient(stage.Clock) { Working = CountWork, Wake = () => stage.Wake?.Invoke() };
+
         GlobalDefine = new GlobalDefine(this);
         GlobalData = new GlobalData(this);
         DataHelper = new DataHelper(this);
@@ -61,6 +65,9 @@ public sealed class App : IDisposable
 
     /// <summary>Small values that outlive the run.</summary>
     public Preferences Preferences { get; }
+
+    /// <summary>Makes the web requests of all services.</summary>
+    public WebClient WebClient { get; }
 
     public GlobalDefine GlobalDefine { get; }
 
@@ -106,5 +113,18 @@ public sealed class App : IDisposable
     {
         Stage.IsQuitting = true;
         Preferences.Dispose();
+        WebClient.Dispose();
+    }
+
+    private void CountWork(int change)
+    {
+        if (change > 0)
+        {
+            (Stage.Clock as IWorkClock)?.Begin(change);
+        }
+        else
+        {
+            (Stage.Clock as IWorkClock)?.End(-change);
+        }
     }
 }

@@ -6,6 +6,7 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Skivo.House.Accounts;
 using Skivo.House.Web.Pages;
+using Skivo.Protocol.Frames;
 
 namespace Skivo.House.Web;
 
@@ -95,7 +96,7 @@ public sealed class HouseWeb : IAsyncDisposable
             return;
         }
         if (fault.Delay != TimeSpan.Zero)
-            await Task.Delay(fault.Delay, _clock, end.Token);
+            await HoldAsync(fault.Delay, end.Token);
         if (fault.Text is not { } text)
         {
             await WorkAsync(context, answer);
@@ -116,7 +117,22 @@ public sealed class HouseWeb : IAsyncDisposable
         var bytes = whole.ToArray();
         await line.WriteAsync(bytes.AsMemory(0, bytes.Length / 2), end);
         await line.FlushAsync(end);
-        await Task.Delay(delay, _clock, end);
+        await HoldAsync(delay, end);
         await line.WriteAsync(bytes.AsMemory(bytes.Length / 2), end);
+    }
+
+    /// <summary>The client counts its request as work, for which a shared clock stands still: not so while it is held up here.</summary>
+    async Task HoldAsync(TimeSpan delay, CancellationToken end)
+    {
+        var work = _clock as IWorkClock;
+        work?.End();
+        try
+        {
+            await Task.Delay(delay, _clock, end);
+        }
+        finally
+        {
+            work?.Begin();
+        }
     }
 }

@@ -16,15 +16,20 @@ public sealed class Log
     /// <summary>Called with each line, on the thread that wrote it.</summary>
     public event Action<LogKind, string>? Written;
 
+    /// <summary>Takes secrets out of every line before anybody sees it.</summary>
+    public Func<string, string>? Mask { get; set; }
+
     /// <summary>Writes a plain line.</summary>
-    public void Info(string text) => Written?.Invoke(LogKind.Plain, text);
+    public void Info(string text) => Write(LogKind.Plain, text);
 
     /// <summary>Writes a warning.</summary>
-    public void Warning(string text) => Written?.Invoke(LogKind.Warning, text);
+    public void Warning(string text) => Write(LogKind.Warning, text);
 
     /// <summary>Writes an error.</summary>
-    public void Error(string text) => Written?.Invoke(LogKind.Error, text);
+    public void Error(string text) => Write(LogKind.Error, text);
 
     /// <summary>Writes an exception with the place where it was caught.</summary>
-    public void Exception(string place, Exception exception) => Written?.Invoke(LogKind.Exception, $"{place}: {exception}");
+    public void Exception(string place, Exception exception) => Write(LogKind.Exception, $"{place}: {exception}");
+
+    private void Write(LogKind kind, string text) => Written?.Invoke(kind, Mask?.Invoke(text) ?? text);
 }

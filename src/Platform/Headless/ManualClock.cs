@@ -1,7 +1,7 @@
 namespace Skivo.Platform.Headless;
 
 /// <summary>A clock that only moves when told to, so that a minute of the game passes in a moment.</summary>
-public sealed class ManualClock(DateTimeOffset? start = null) : TimeProvider
+public class ManualClock(DateTimeOffset? start = null) : TimeProvider
 {
     private readonly DateTimeOffset _start = start ?? new DateTimeOffset(2026, 1, 15, 20, 0, 0, TimeSpan.Zero);
     private readonly Lock _lock = new();

@@ -30,5 +30,8 @@ public readonly struct Wait
     /// <summary>Rests until the task is done, well or not.</summary>
     public static Wait For(Task task) => new(0, () => task.IsCompleted);
 
+    /// <summary>Rests until the work has ended, well or not.</summary>
+    public static Wait For(IPending work) => new(0, () => work.IsDone);
+
     internal bool IsOver() => _until == null || _until();
 }

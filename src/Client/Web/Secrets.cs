@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+
+namespace Skivo.Client.Web;
+
+/// <summary>Takes passwords, tokens and keys out of texts that are logged or shown: addresses, forms and whole replies.</summary>
+public static partial class Secrets
+{
+    private const string Names = "[\\w-]*(?:password|passwd|pwd|token|receipt|hmac|service_key)[\\w-]*|pw|authkey|identifyemailcode";
+
+    /// <summary>The text with "***" in place of every secret value.</summary>
+    public static string Mask(string text)
+    {
+        if (!text.AsSpan().ContainsAny("=\":/"))
+        {
+            return text;
+        }
+
+        return PathToken().Replace(MemberValue().Replace(QueryValue().Replace(text, "***"), "***"), "***");
+    }
+
+    // The code of a confirmation mail and the value of the country check have names too common for replies.
+    [GeneratedRegex($"(?<=[?&\\s](?:{Names}|code|val)=)[^&\\s\"]+", RegexOptions.IgnoreCase)]
+    private static partial Regex QueryValue();
+
+    [GeneratedRegex($"(?<=\"(?:{Names})\"\\s*:\\s*)(?:\"(?:[^\"\\\\]|\\\\.)*\"?|[^\\s,}}\\]]+)", RegexOptions.IgnoreCase)]
+    private static partial Regex MemberValue();
+
+    // Searches carry the login token as a part of their path.
+    [GeneratedRegex("(?<=(?:Buddy|Lobby)Search/\\d+/)[^/\\s]+", RegexOptions.IgnoreCase)]
+    private static partial Regex PathToken();
+}

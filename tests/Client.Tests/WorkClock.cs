@@ -1,0 +1,42 @@
+using Skivo.Platform.Headless;
+using Skivo.Protocol.Frames;
+
+namespace Skivo.Client.Tests;
+
+/// <summary>A clock for client and house in one process: whoever moves it waits until no work is under way.</summary>
+public sealed class WorkClock : ManualClock, IWorkClock
+{
+    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(20);
+
+    private readonly Lock _lock = new();
+    private TaskCompletionSource? _idle;
+    private int _amount;
+
+    public void Begin(int amount = 1) => Add(amount);
+
+    public void End(int amount = 1) => Add(-amount);
+
+    /// <summary>Ends once all work is dealt with. One end may tell of it a little before the other has told that it began.</summary>
+    public Task IdleAsync(CancellationToken stop)
+    {
+        lock (_lock)
+        {
+            return _amount == 0
+                ? Task.CompletedTask
+                : (_idle ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task.WaitAsync(Longest, stop);
+        }
+    }
+
+    private void Add(int amount)
+    {
+        lock (_lock)
+        {
+            _amount += amount;
+            if (_amount == 0)
+            {
+                _idle?.TrySetResult();
+                _idle = null;
+            }
+        }
+    }
+}
