@@ -6,16 +6,6 @@ using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
-/// <summary>Where the lines of a label stand.</summary>
-public enum TextAlign
-{
-    /// <summary>At the edge that the label holds on to.</summary>
-    Auto,
-    Left,
-    Center,
-    Right,
-}
-
 /// <summary>
 /// Shows a text. A label has the size of its text, known as soon as the text is set. One that was given a size keeps it:
 /// it breaks lines where it is high enough for several, and what has no room is drawn smaller or cut.

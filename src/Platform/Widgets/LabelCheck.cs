@@ -5,23 +5,13 @@ using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
-/// <summary>A label whose text has no room in a language.</summary>
-/// <param name="Language">The tag of the language.</param>
-/// <param name="Label">The names of the label and of all above it in the template.</param>
-/// <param name="Text">The text.</param>
-/// <param name="Problem">What is wrong.</param>
-public sealed record LabelProblem(string Language, string Label, string Text, string Problem)
-{
-    public override string ToString() => $"{Label} [{Language}] \"{Text}\" {Problem}";
-}
-
 /// <summary>Finds texts that do not fit: cut ones, on controls too, and labels that reach out of the box that they stand on.</summary>
 public static class LabelCheck
 {
     // Letters may touch the edge of what holds them.
     private const float Tolerance = 1;
 
-    /// <summary>Shows a built template in each language and tells which labels have no room; hidden ones are looked at too.</summary>
+    /// <summary>Shows a built template in each language and tells which labels have no room; hidden ones are looked at too. The last language stays.</summary>
     public static IReadOnlyList<LabelProblem> Find(SceneObject built, IEnumerable<(string Language, IReadOnlyDictionary<string, string> Texts)> languages)
     {
         List<LabelProblem> problems = [];

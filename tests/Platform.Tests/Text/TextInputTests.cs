@@ -21,23 +21,26 @@ public sealed class TextInputTests : IDisposable
         _field.IsSelected = true;
     }
 
-    // What input methods send: "~text" is being composed, "+text" is final, anything else is a key. Where the text is now,
-    // "|" is the caret and "(...)" what is being composed.
+    // What input methods send, most of it recorded: "~text:start:length" is being composed, with its caret or the part that is
+    // being converted, "+text" is final, anything else is a key that was not taken.
     [Theory]
-    [InlineData("~ㅎ ~하 ~한 ~ +한 ~ㄱ ~그 ~글 ~ +글", "한글|")]
-    [InlineData("~ㅎ ~하 ~한 ~ㄱ +한 ~구 ~국", "한(국|)")]
-    [InlineData("~ㅎ ~하 Backspace ~ㅎ Backspace ~", "|")]
-    [InlineData("+가 +나 Left ~ㄷ ~다 Enter Left ~ +다 +라", "가다라|나")]
-    [InlineData("~n ~ni ~ni'hao ~ +你好 ~s Escape ~", "你好|")]
-    [InlineData("~か ~かん ~かんじ ~漢字 ~ +漢字 ~を", "漢字(を|)")]
-    [InlineData("+ab Shift+Left ~ㅎ ~ +하", "a하|")]
+    [InlineData("~ㅎ:0:1 ~하:0:1 ~한:0:1 ~ +한 ~ㄱ:0:1 ~그:0:1 ~글:0:1 ~ +글 Enter", "한글|")]
+    [InlineData("~하:0:1 ~한:0:1 ~ㄱ:0:0 +한 ~구:0:0 ~국:0:0", "한(국|)")]
+    [InlineData("~ㅎ:-1:-1 Backspace Left Enter", "(ㅎ|)")]
+    [InlineData("+가 +나 Left ~ㄷ:0:1 ~다:0:1 ~ +다 Left +라", "가라|다나")]
+    [InlineData("~年:1:0 ~你:1:0 ~你和:2:0 ~你哈:2:0 ~你好:2:0 ~ +你好 ~为:1:0 ~我:1:0 ~", "你好|")]
+    [InlineData("~かんｊ:3:0 ~かんじ:3:0 ~感じ:0:2 ~漢字:0:2 ~ +漢字 ~わたしのなまえ:7:0 ~私の名前:0:2", "漢字(私の|名前)")]
+    [InlineData("~私の名前:0:2 ~私の名前:2:2", "(私の名前|)")]
+    [InlineData("~𠮷野家:2:0", "(𠮷野|家)")]
+    [InlineData("+ab Shift+Left ~ㅎ:0:1 ~ +하", "a하|")]
     public void Composed_text_replays_as_it_was_typed(string events, string expected)
     {
         foreach (var step in events.Split(' '))
         {
             if (step[0] == '~')
             {
-                _screen.Stage.Input.Compose(step[1..], 0, 0);
+                var parts = step[1..].Split(':');
+                _screen.Stage.Input.Compose(parts[0], parts.Length > 1 ? int.Parse(parts[1]) : 0, parts.Length > 1 ? int.Parse(parts[2]) : 0);
             }
             else if (step[0] == '+')
             {

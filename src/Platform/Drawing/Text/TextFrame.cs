@@ -1,15 +1,5 @@
 namespace Skivo.Platform.Drawing.Text;
 
-/// <summary>What to do with a text that is larger than its label.</summary>
-public enum TextFit
-{
-    /// <summary>Cut it and end it with three dots.</summary>
-    Ellipsis,
-
-    /// <summary>Draw it smaller, as far as it can still be read, and only then cut it.</summary>
-    Shrink,
-}
-
 /// <summary>The room that a text has.</summary>
 /// <param name="Width">The longest line, or 0 for any.</param>
 /// <param name="Height">The height of all lines, or 0 for any. A first line always has room.</param>
