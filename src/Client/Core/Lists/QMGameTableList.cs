@@ -32,6 +32,19 @@ public sealed class QMGameTableList : TDicTable<int, GameTable>
         }
     }
 
+    /// <summary>Brings a row up to date, or adds the table when it is new.</summary>
+    public void Change(MS_MC_TABLE_INFO record)
+    {
+        if (Find(record.wTableNo + Define.CHAGE_QM_ROOM_NUM) is { } row)
+        {
+            (row.bSeatCount, row.bGSNo) = (record.bEnteredCount, record.bGSNo);
+            return;
+        }
+
+        _app.Log.Info($"LMSC_TABLELIST_CHANGE Add TableNo:{record.wTableNo} Seat:{record.bEnteredCount} bGSNo:{record.bGSNo}");
+        Add(record);
+    }
+
     /// <summary>The tables that the lobby shows, in no order.</summary>
     public List<GameTable> GetTableList() => [.. dic.Values.Where(row => !row.IsSecret)];
 }

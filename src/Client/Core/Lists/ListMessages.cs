@@ -1,0 +1,201 @@
+using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Core.Lists;
+
+/// <summary>
+/// Lets the lists follow the lobbies' messages. Every screen that hears the lobbies calls it first and then draws anew what it shows;
+/// a list's last piece carries <see cref="Piece.Last"/>.
+/// </summary>
+public static class ListMessages
+{
+    /// <summary>Brings a message into the list that it is about; false when it is about none. Changes of what is unknown do nothing.</summary>
+    public static bool Apply(App app, ZN_PK_HEADER message) =>
+        VeloraTables(app.DataHelper, app, message) || QuarmelTables(app.DataHelper, app, message) || Events(app.DataHelper, app, message)
+        || Clubs(app.DataHelper, message);
+
+    private static bool VeloraTables(DataHelper data, App app, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case LMSC_GSList list:
+                Ensure(data, () => new GameServerList()).AddRange(list.gslist);
+                return true;
+            case LMSC_AddGs added:
+                data.Find<GameServerList>()?.Add(added.gs_info);
+                return true;
+            case LMSC_DelGs gone:
+                data.Find<GameServerList>()?.Remove(gone.bGSNo);
+                return true;
+            case LMSC_TableOptionList list:
+                Ensure(data, () => new TableOptions()).AddRange(list.table_option);
+                return true;
+            case LMSC_TableOptionAdd added:
+                Ensure(data, () => new TableOptions()).Add(added.table_option);
+                return true;
+            case LMSC_TableOptionChange change:
+                if (data.Find<TableOptions>()?.Find(change.wTableOptionNo) is { } changed)
+                {
+                    changed.bUseType = change.bUseType;
+                }
+
+                return true;
+            case LMSC_TableList list:
+                TakePiece(data, list.bSendAll, () => new GameTableList(app, list.tables), tables => tables.AddRange(list.tables));
+                return true;
+            case LMSC_AddTable added:
+                if (data.Find<TableOptions>()?.Find(added.table_info_h.wTableOptionNo) is { } option)
+                {
+                    data.Find<GameTableList>()?.Add(new GameTable(added.table_info_h, option) { bGSNo = added.bGSNo });
+                }
+
+                return true;
+            case LMSC_DelTable gone:
+                data.Find<GameTableList>()?.Remove(gone.wTableNo);
+                return true;
+            case LMSC_MiddleTableInfo change:
+                Seat(data.Find<GameTableList>()?.Find(change.wTableNo), change.table_info_m.bSeatCount);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool QuarmelTables(DataHelper data, App app, ZN_PK_HEADER message)
+    {
+        var tables = data.Find<QMGameTableList>();
+        switch (message)
+        {
+            case LMSC_BLINDOPTION_INFO list:
+                TakePiece(data, list.bSendAll, () => new QMTableOptions(app, list.arrBlindInfo), options => options.AddRange(list.arrBlindInfo));
+                return true;
+            case LMSC_BLINDOPTION_CHANGE change:
+                data.Find<QMTableOptions>()?.AddRange(change.arrBlindInfo.Where(option => option.bGameType is 1 or 2));
+                return true;
+            case LMSC_BLINDOPTION_DEL gone:
+                Each(gone.arrOptionNo, number => data.Find<QMTableOptions>()?.Remove(number));
+                return true;
+            case LMSC_GSLIST_INFO list:
+                if (list.arrGSInfo.Length > 0)
+                {
+                    TakePiece(data, list.bSendAll, () => new QMGSInfoList(list.arrGSInfo), servers => servers.AddRange(list.arrGSInfo));
+                }
+
+                return true;
+            case LMSC_GSLIST_CHANGE change:
+                data.Find<QMGSInfoList>()?.AddRange(change.arrGSInfo);
+                return true;
+            case LMSC_GSLIST_DEL gone:
+                Each(gone.arrGSNo, number => data.Find<QMGSInfoList>()?.Remove(number));
+                return true;
+            case LMSC_TABLELIST_INFO list:
+                app.Log.Info($"--------------LMSC_TABLELIST_INFO bCount:{list.arrTableInfo.Length} bSendAll:{(byte)list.bSendAll}");
+                if (list.arrTableInfo.Length > 0)
+                {
+                    TakePiece(data, list.bSendAll, () => new QMGameTableList(app, list.arrTableInfo), rows => rows.AddRange(list.arrTableInfo));
+                }
+
+                return true;
+            case LMSC_TABLELIST_CHANGE change:
+                Each(change.arrTableInfo, record => tables?.Change(record));
+                return true;
+            case LMSC_TABLELIST_DEL gone:
+                Each(gone.arrTableNo, number => tables?.Remove(number + Define.CHAGE_QM_ROOM_NUM));
+                return true;
+            case LMSC_TABLE_ENTERED change:
+                Each(change.arrTableEntered, entered => Seat(tables?.Find(entered.wTableNo + Define.CHAGE_QM_ROOM_NUM), entered.bEnteredCount));
+                return true;
+            case LMSC_TABLEDETAIL_RES details:
+                Seat(tables?.Find(details.wTableNo + Define.CHAGE_QM_ROOM_NUM), details.bCount);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool Events(DataHelper data, App app, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case LMSC_T_ListRes4 list:
+                TakePiece(data, list.bSendAll, () => new TournamentList(list.entries), tournaments => tournaments.AddRange(list.entries));
+                return true;
+            case LMSC_SportsEventUrl addresses:
+                data.Overwrite(new SportsEventUrl(addresses.msSportsEventUrl));
+                return true;
+            case LMSC_SportsEventListRes list:
+                TakePiece(data, list.bSendAll, () => new SportsMatchList(app, list.msEventList), events => events.AddRange(list.msEventList));
+                return true;
+            case LMSC_SportsEventListAdd added:
+                data.Find<SportsMatchList>()?.Add(added.msEventList);
+                return true;
+            case LMSC_SportsEventListDel gone:
+                data.Find<SportsMatchList>()?.Del(gone.nEventNo);
+                return true;
+            case LMSC_SportsStakeList stakes:
+                Ensure(data, () => new SportsStakeList()).Add(stakes.nEventNo, stakes.n64Stake);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool Clubs(DataHelper data, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case LMSC_JoinedClubListRes list:
+                TakePiece(data, list.bSendAll, () => new ClubInfoList(list.arrMS_ClubInfo), clubs => clubs.AddRange(list.arrMS_ClubInfo));
+                return true;
+            case LMSC_ClubImageListRes list:
+                TakePiece(data, list.bSendAll, () => new TListTable<MS_ClubImageInfo>(list.arrMS_ClubImageInfo), images => images.AddRange(list.arrMS_ClubImageInfo));
+                return true;
+            case LMSC_ClubAccountInfoRes answer:
+                if (answer.bErrorCode == LMSC_ClubAccountInfoRes.Code.ER_NO)
+                {
+                    data.FindOrNewInstance<DmClubMoney>().SetData(answer.nClubID, answer);
+                }
+
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static void TakePiece<T>(DataHelper data, Piece piece, Func<T> start, Action<T> goOn)
+        where T : class
+    {
+        // A later piece without a first one comes when the list was dropped meanwhile: it is worth keeping.
+        if (!piece.HasFlag(Piece.First) && data.Find<T>() is { } list)
+        {
+            goOn(list);
+        }
+        else
+        {
+            data.Overwrite(start());
+        }
+    }
+
+    private static T Ensure<T>(DataHelper data, Func<T> make)
+        where T : class
+    {
+        data.Add(make());
+        return data.Find<T>()!;
+    }
+
+    private static void Each<T>(IEnumerable<T> items, Action<T> action)
+    {
+        foreach (var item in items)
+        {
+            action(item);
+        }
+    }
+
+    private static void Seat(GameTable? row, byte players)
+    {
+        if (row != null)
+        {
+            row.bSeatCount = players;
+        }
+    }
+}
