@@ -31,8 +31,11 @@ public sealed class PictureStore(Resources resources)
     /// <summary>Takes pictures that are drawn by code. They go before files of the same name.</summary>
     public void Add(IPictureFamily family)
     {
-        _families.Add(family);
-        _pictures.Clear();
+        lock (_lock)
+        {
+            _families.Add(family);
+            _pictures.Clear();
+        }
     }
 
     /// <summary>Whether there is a picture of that name.</summary>
@@ -75,10 +78,14 @@ public sealed class PictureStore(Resources resources)
 
     internal void Reload()
     {
-        _files = null;
-        _otherNames = null;
-        _shapes = null;
-        _pictures.Clear();
+        lock (_lock)
+        {
+            _files = null;
+            _otherNames = null;
+            _shapes = null;
+            _pictures.Clear();
+        }
+
         Cache.Clear();
     }
 
