@@ -13,6 +13,7 @@ public sealed class Template
     {
         Name = name;
         File = file;
+        IsBase = element.Attribute("base")?.Value == "true";
         _root = new Lazy<TemplateNode>(() => new TemplateNode(resources, file, element), LazyThreadSafetyMode.None);
     }
 
@@ -21,6 +22,12 @@ public sealed class Template
 
     /// <summary>The file that it stands in.</summary>
     public string File { get; }
+
+    /// <summary>
+    /// True for what several templates share, base="true": each of them names it, as in template="PokerTable", and adds
+    /// the component that it is made for. It can't be built alone.
+    /// </summary>
+    public bool IsBase { get; }
 
     internal TemplateNode Root => _root.Value;
 

@@ -12,13 +12,13 @@ public sealed class TemplateLibrary(Resources resources)
     /// <summary>The types that templates name.</summary>
     public TemplateTypes Types { get; } = new();
 
-    /// <summary>The names of all templates.</summary>
+    /// <summary>The names of all templates that can be built.</summary>
     public IEnumerable<string> Names
     {
         get
         {
             ReadAll();
-            return _templates.Keys;
+            return _templates.Values.Where(template => !template.IsBase).Select(template => template.Name);
         }
     }
 

@@ -27,7 +27,7 @@ internal sealed class TemplateNode
         _element = element;
         var types = resources.Templates.Types;
         var tag = element.Name.LocalName;
-        if (tag == "Use")
+        if (tag == "Use" || element.Attribute("template") != null)
         {
             var name = element.Attribute("template")?.Value ?? throw Error("<Use> needs the name of a template");
             _nested = resources.Templates.Has(name) ? resources.Templates.Get(name) : throw Error($"there is no template \"{name}\"");
@@ -53,7 +53,7 @@ internal sealed class TemplateNode
             {
                 switch (name)
                 {
-                    case "component" or "widget" or "template":
+                    case "component" or "widget" or "template" or "base":
                         break;
                     case "name":
                         _name = value;
@@ -84,12 +84,15 @@ internal sealed class TemplateNode
         }
     }
 
+    /// <summary>How many components the node has from here, its widget included; a node that uses this one may add more.</summary>
+    public int ComponentCount => _components.Length + 1;
+
     public SceneObject Build(Stage stage, Vector2 parentSize, TemplateScope scope, TemplateNode? overrides = null)
     {
         if (_nested != null)
         {
             var inner = new TemplateScope(_nested);
-            var nested = _nested.Root.Build(stage, parentSize, inner, this);
+            var nested = _nested.Root.Build(stage, parentSize, inner, overrides ?? this);
             inner.Bind();
             scope.Add(this, nested, _name);
             Apply(nested, scope);

@@ -41,7 +41,8 @@ internal sealed class TemplateScope(Template template)
 
         foreach (var (node, built, _, _) in _nodes)
         {
-            foreach (var component in built.Components)
+            // What a using template adds is complete only with that template's own nodes.
+            foreach (var component in built.Components.Take(node.ComponentCount))
             {
                 foreach (var field in NodeFields.Of(component.GetType()))
                 {

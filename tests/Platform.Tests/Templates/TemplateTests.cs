@@ -47,6 +47,33 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(500, list.Panel.Width);
     }
 
+    [Fact]
+    public void A_template_completes_the_base_that_it_names()
+    {
+        Add("""
+            <Templates>
+              <Template name="Frame" base="true" size="400 300">
+                <Panel name="_panel" at="top 0 0" size="* 40"/>
+                <Node name="key" component="Pressable" press="Clear"/>
+              </Template>
+              <Template name="Row" component="Row" size="100 20">
+                <Node name="_mark" size="10 10"/>
+              </Template>
+              <Template name="Filled" template="Frame" component="List">
+                <Use template="Row" name="_rows[0]" _label="own"/>
+              </Template>
+            </Templates>
+            """);
+        var list = _screen.Stage.Instantiate<List>("Filled");
+
+        Assert.Equal("Filled", list.Object.Name);
+        Assert.Equal(new Vector2(400, 40), list.Panel.Size);
+        Assert.Equal("own", Assert.Single(list.Rows).Label);
+        list.Object.Find("key")!.Get<Pressable>()!.Press!.Invoke();
+        Assert.Empty(list.Rows);
+        Assert.DoesNotContain("Frame", _screen.Stage.Resources.Templates.Names);
+    }
+
     [Theory]
     [InlineData("<Template name=\"X\" component=\"Row\"/>", "x.xml:1: Row in template \"X\" misses its node \"_mark\"")]
     [InlineData("<Template name=\"X\">\n<Node at=\"middle 3 4\"/></Template>", "x.xml:2: \"middle 3 4\" is no place")]
@@ -83,6 +110,8 @@ internal sealed class List : Component
     public Panel Panel => _panel;
 
     public int RowsAtCreation { get; private set; }
+
+    public void Clear() => _rows = [];
 
     protected internal override void Created() => RowsAtCreation = _rows.Length;
 }
