@@ -1,0 +1,134 @@
+using Skivo.Platform.Scene;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Table;
+
+/// <summary>The pump: it starts at most one message's handler a frame and paces them by the table's lock.</summary>
+public abstract partial class BaseGame
+{
+    private const float LongestLock = 18;
+    private const int NoLock = -1;
+
+    private readonly Dictionary<Type, Func<ZN_PK_HEADER, IEnumerator<Wait>>> _handlerTable = [];
+    private readonly Queue<ZN_PK_HEADER> _packetQueue = new(64);
+    private readonly Queue<ZN_PK_HEADER> _packetQuickQueue = new(64);
+    private Type? _LockPacketType;
+    private float _fLockTime;
+    private int _lockTurn;
+    private bool _isLockKept;
+
+    /// <summary>Held from the start of a normal message's handler until its end.</summary>
+    public bool NetworkLock { get; private set; }
+
+    /// <summary>Takes a message of the table's own connection.</summary>
+    public void PushPacket(ZN_PK_HEADER message)
+    {
+        if (IsQuickPacket(message))
+        {
+            OnQuickPacket(message);
+        }
+        else
+        {
+            _packetQueue.Enqueue(message);
+            Stage.HasWork = true;
+        }
+    }
+
+    /// <summary>Takes a message that does not wait for the lock; lobby messages come this way to every table.</summary>
+    public void OnQuickPacket(ZN_PK_HEADER message)
+    {
+        _packetQuickQueue.Enqueue(message);
+        Stage.HasWork = true;
+    }
+
+    /// <summary>Gives the lock back before the handler's end, or when an animation is over that <see cref="KeepLock"/> left it to.</summary>
+    public void OnPacketUnLock()
+    {
+        NetworkLock = false;
+        Stage.HasWork |= _packetQueue.Count > 0;
+    }
+
+    /// <summary>Called by a handler: the lock outlives it, until <see cref="OnPacketUnLock"/>.</summary>
+    protected void KeepLock() => _isLockKept = true;
+
+    /// <summary>Whether a message of the table's connection goes past the lock.</summary>
+    protected virtual bool IsQuickPacket(ZN_PK_HEADER message) =>
+        message is MPSC_CloseInfo or MPBT_SysMsg or MPCS_VoiceNoticeReq or MPSC_VoiceNoticeInfo;
+
+    /// <summary>Names the handler of exactly that message class; what it waits for holds back the next message.</summary>
+    protected void Handle<T>(Func<T, IEnumerator<Wait>> handler)
+        where T : ZN_PK_HEADER => _handlerTable.Add(typeof(T), message => handler((T)message));
+
+    /// <summary>Names the handler of exactly that message class; it has nothing to wait for.</summary>
+    protected void Handle<T>(Action<T> handler)
+        where T : ZN_PK_HEADER => _handlerTable.Add(typeof(T), message => Once(handler, (T)message));
+
+    private static IEnumerator<Wait> Once<T>(Action<T> handler, T message)
+    {
+        handler(message);
+        yield break;
+    }
+
+    private void UpdatePacket()
+    {
+        if (_packetQuickQueue.TryDequeue(out var quick) && _handlerTable.TryGetValue(quick.GetType(), out var atOnce))
+        {
+            Start(quick, Run(atOnce, quick, NoLock));
+        }
+        else if (NetworkLock)
+        {
+            WatchLock();
+        }
+        else if (_packetQueue.TryDequeue(out var normal))
+        {
+            _LockPacketType = normal.GetType();
+            if (_handlerTable.TryGetValue(_LockPacketType, out var handler))
+            {
+                NetworkLock = true;
+                _isLockKept = false;
+                _fLockTime = 0;
+                Start(normal, Run(handler, normal, ++_lockTurn));
+            }
+        }
+
+        Stage.HasWork |= _packetQuickQueue.Count > 0 || (_packetQueue.Count > 0 && !NetworkLock);
+    }
+
+    private void Start(ZN_PK_HEADER message, IEnumerator<Wait> steps) => StartRoutine(steps, message.GetType().Name);
+
+    // The handler is called inside the routine, so that a fault in the call itself counts as the routine's. The lock is given
+    // back on every way out; one that has been taken again since then belongs to another message.
+    private IEnumerator<Wait> Run(Func<ZN_PK_HEADER, IEnumerator<Wait>> handler, ZN_PK_HEADER message, int lockTurn)
+    {
+        var hasEnded = false;
+        try
+        {
+            using var steps = handler(message);
+            while (steps.MoveNext())
+            {
+                yield return steps.Current;
+            }
+
+            hasEnded = true;
+        }
+        finally
+        {
+            if (lockTurn == _lockTurn && !(hasEnded && _isLockKept))
+            {
+                OnPacketUnLock();
+            }
+        }
+    }
+
+    private void WatchLock()
+    {
+        _fLockTime += Stage.Delta;
+        if (_fLockTime > LongestLock)
+        {
+            Log.Error($"Error Network Lock(LastPacketName:{_LockPacketType?.Name})");
+            _fLockTime = 0;
+            OnPacketUnLock();
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using Skivo.Platform.Scene;
+
+namespace Skivo.Client.Table;
+
+/// <summary>
+/// One open table: the connection's messages go in, and what the player sees comes out. It knows no rules; the server does.
+/// </summary>
+/// <remarks>
+/// <para>How a game is written.</para>
+/// <para>
+/// A game derives from this class, or from <see cref="BettingGame"/> when it is played with bets, pots and hole cards. Its
+/// template completes the shared one: <c>&lt;Template name="HoldemTable" template="PokerTable" component="HoldemGame"/&gt;</c>.
+/// Nodes of either template fill its fields that are marked with [Node].
+/// </para>
+/// <para>
+/// In <see cref="InitHandlerTable"/> it names a method for each message class that it acts on. Messages of other classes are
+/// dropped. One method serves the same message of several games when it takes the body that they have in common:
+/// </para>
+/// <code>
+/// protected override void InitHandlerTable()
+/// {
+///     base.InitHandlerTable();
+///     Handle&lt;MPSC_HO_SelectInfo&gt;(OnResSelectInfo);
+///     Handle&lt;MPSC_TableState&gt;(OnResTableState);
+/// }
+///
+/// private IEnumerator&lt;Wait&gt; OnResSelectInfo(SelectBody message)     // MPSC_OH_SelectInfo has the same body
+/// {
+///     ... show the chips on their way ...
+///     yield return Wait.Seconds(0.9);                              // the next message waits for this
+/// }
+///
+/// private void OnResTableState(MPSC_TableState message) => ...       // nothing to wait for
+/// </code>
+/// <para>
+/// The pump starts one method a frame. A normal message takes the table's lock, which holds back the next normal one until
+/// the method has ended, well or with an error: nobody has to give it back. Two exceptions: <see cref="OnPacketUnLock"/>
+/// lets the next message in while the method goes on, and <see cref="KeepLock"/> leaves the lock, after the method's end,
+/// to an animation that calls OnPacketUnLock when it is over. Quick messages (<see cref="IsQuickPacket"/>, and all lobby
+/// messages) start in between and have nothing to do with the lock; their methods must not rely on what a running one does.
+/// </para>
+/// <para>
+/// Once a method has run its first step, the game scene gets the same message for the strip and the automatic switch. A table
+/// that is not shown stays active off the screen: methods need not care.
+/// </para>
+/// </remarks>
+public abstract partial class BaseGame : AppComponent
+{
+    protected int _iServerId;
+    protected byte _bGameKind;
+    protected byte _bGSNo;
+    protected int _iTableNo;
+
+    /// <summary>The connection that the table belongs to.</summary>
+    public int ServerID => _iServerId;
+
+    /// <summary>The game kind; from 100 on a tournament table.</summary>
+    public byte SINo => _bGameKind;
+
+    /// <summary>The table's number, at a tournament table the tournament's.</summary>
+    public int TableNo => _iTableNo;
+
+    /// <summary>The player's own seat as the server counts, -1 for none.</summary>
+    public virtual sbyte bMySeat { get; set; } = -1;
+
+    /// <summary>The small blind.</summary>
+    public virtual long lSBlind { get; set; }
+
+    /// <summary>The big blind.</summary>
+    public virtual long lBBlind { get; set; }
+
+    /// <summary>Whether the player sits at the table. Compare seats only then: watching players have seat -1, as "nobody" has.</summary>
+    public bool IsSeated => bMySeat >= 0;
+
+    /// <summary>Whether a message's seat is the player's own.</summary>
+    public bool IsMySeat(sbyte seat) => seat >= 0 && seat == bMySeat;
+
+    /// <summary>What the betting bar has sent last, 0 since the last turn prompt and for games without one.</summary>
+    public virtual uint GetSendBtnFlag => 0;
+
+    /// <summary>Names the method for each message class, with <see cref="Handle{T}(Func{T, IEnumerator{Wait}})"/>.</summary>
+    protected abstract void InitHandlerTable();
+
+    protected override void Started() => InitHandlerTable();
+
+    protected override void Update(float seconds) => UpdatePacket();
+}
