@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Platform.Scene;
 
 namespace Skivo.Client.Table;
@@ -50,6 +51,18 @@ public abstract partial class BaseGame : AppComponent
     protected byte _bGameKind;
     protected byte _bGSNo;
     protected int _iTableNo;
+    protected TargetGameTable.eJoinType _bJoinType;
+
+    /// <summary>The number of seats, from the table's options.</summary>
+    protected byte _bMaxUser;
+
+    /// <summary>What the player has won at this table.</summary>
+    protected long _lIncomeMoney;
+
+    /// <summary>The state that the table's last state message told, in the game's own bits.</summary>
+    protected uint _iTableState;
+
+    private bool _isReservation;
 
     /// <summary>The connection that the table belongs to.</summary>
     public int ServerID => _iServerId;
@@ -60,6 +73,8 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>The table's number, at a tournament table the tournament's.</summary>
     public int TableNo => _iTableNo;
 
+    public bool IsTournament => Define.BITGAMETOURNA(_bGameKind);
+
     /// <summary>The player's own seat as the server counts, -1 for none.</summary>
     public virtual sbyte bMySeat { get; set; } = -1;
 
@@ -69,19 +84,79 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>The big blind.</summary>
     public virtual long lBBlind { get; set; }
 
-    /// <summary>Whether the player sits at the table. Compare seats only then: watching players have seat -1, as "nobody" has.</summary>
+    /// <summary>Whether the player sits at the table.</summary>
     public bool IsSeated => bMySeat >= 0;
 
-    /// <summary>Whether a message's seat is the player's own.</summary>
-    public bool IsMySeat(sbyte seat) => seat >= 0 && seat == bMySeat;
+    /// <summary>The player is on the table's waiting list.</summary>
+    public bool Reservation
+    {
+        get => _isReservation;
+        set
+        {
+            _isReservation = value;
+            UpdateUIWaitList();
+        }
+    }
+
+    /// <summary>How many players are on the table's waiting list.</summary>
+    public int bTotWaitUserCnt { get; private set; }
 
     /// <summary>What the betting bar has sent last, 0 since the last turn prompt and for games without one.</summary>
     public virtual uint GetSendBtnFlag => 0;
 
+    /// <summary>Seconds that are left of the tournament's blind level.</summary>
+    public float _fLevelupTime { get; protected set; }
+
+    /// <summary>The cards that are known, for the history and the odds.</summary>
+    protected TableCardInfo _CardInfo { get; } = new();
+
+    /// <summary>Tells the table which connection it belongs to. Comes before the table starts.</summary>
+    public void SetGameInfo(int serverId, TargetGameTable table)
+    {
+        _iServerId = serverId;
+        _bGameKind = table._SINo;
+        _bGSNo = table._GSNo;
+        _bJoinType = table._bJoinType;
+        _iTableNo = IsTournament ? table.nTournamentNo : table._iTableNo;
+        Log.Info($"BaseGame::SetGameInfo ServerId:{_iServerId} _iTableNo:{_iTableNo} _bGameKind:{_bGameKind}");
+    }
+
+    /// <summary>Another player has joined or left the table's waiting list.</summary>
+    public void AddWaitTotUserCnt(bool isAdd)
+    {
+        bTotWaitUserCnt = Math.Max(0, bTotWaitUserCnt + (isAdd ? 1 : -1));
+        UpdateUIWaitList();
+    }
+
+    /// <summary>Takes over changed options of the player, such as the four-colour deck.</summary>
+    public virtual void UpdateOption()
+    {
+    }
+
+    /// <summary>
+    /// Whether a message's seat is the player's own. Never compare the two numbers: a watching player has seat -1, and so
+    /// does a message that means nobody.
+    /// </summary>
+    protected bool IsMySeat(sbyte seat) => seat >= 0 && seat == bMySeat;
+
     /// <summary>Names the method for each message class, with <see cref="Handle{T}(Func{T, IEnumerator{Wait}})"/>.</summary>
     protected abstract void InitHandlerTable();
 
-    protected override void Started() => InitHandlerTable();
+    /// <summary>Shows or hides what the player joins the waiting list with, and how many are on it.</summary>
+    protected virtual void UpdateUIWaitList()
+    {
+    }
 
-    protected override void Update(float seconds) => UpdatePacket();
+    protected override void Started()
+    {
+        App.AssignManager.bTryToLeaveGameRoom = false;
+        App.GameManager.FindBaseGameInfo(_iServerId).isTounaFinalTable = false;
+        InitHandlerTable();
+    }
+
+    protected override void Update(float seconds)
+    {
+        _fLevelupTime = Math.Max(0, _fLevelupTime - seconds);
+        UpdatePacket();
+    }
 }

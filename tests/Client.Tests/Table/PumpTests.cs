@@ -10,13 +10,13 @@ public sealed class PumpTests : IDisposable
 {
     private const double Frame = 1.0 / 60;
 
-    private readonly HeadlessScreen _screen = new();
-    private readonly List<string> _errors = [];
+    private readonly TableStage _stage = new();
+    private readonly HeadlessScreen _screen;
     private readonly SlowGame _game;
 
     public PumpTests()
     {
-        _screen.Stage.Log.Written += (kind, line) => _errors.Add(line);
+        _screen = _stage.Screen;
         _game = _screen.Stage.Root.AddChild("table").Add<SlowGame>();
     }
 
@@ -53,7 +53,7 @@ public sealed class PumpTests : IDisposable
         Push(new MPSC_TableState(), new MPSC_StageClear());
         Assert.Equal([], RunFrame());
         Assert.Equal(["clear"], RunFrame());
-        Assert.Contains(_errors, line => line.Contains("SlowGame.MPSC_TableState"));
+        Assert.Contains(_stage.Errors, line => line.Contains("SlowGame.MPSC_TableState"));
     }
 
     [Fact]
@@ -82,7 +82,7 @@ public sealed class PumpTests : IDisposable
         Assert.Equal([], _game.TakeCalls());
         _screen.Run(0.2);
         Assert.Equal(["clear"], _game.TakeCalls());
-        Assert.Equal(["Error Network Lock(LastPacketName:MPSC_SeatInfo)"], _errors);
+        Assert.Equal(["Error Network Lock(LastPacketName:MPSC_SeatInfo)"], _stage.Errors);
     }
 
     [Fact]
@@ -107,7 +107,7 @@ public sealed class PumpTests : IDisposable
         Assert.True(_screen.Stage.RestTime() > 0);
     }
 
-    public void Dispose() => _screen.Dispose();
+    public void Dispose() => _stage.Dispose();
 
     private void Push(params ReadOnlySpan<ZN_PK_HEADER> messages)
     {

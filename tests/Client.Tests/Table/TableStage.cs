@@ -1,0 +1,39 @@
+using Skivo.Client.Shell;
+using Skivo.Client.Tools;
+using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Headless;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+
+namespace Skivo.Client.Tests.Table;
+
+/// <summary>A client without a service: the real content, a screen, and a data folder of its own.</summary>
+internal sealed class TableStage : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("skivo-table").FullName;
+
+    public TableStage()
+    {
+        var clock = new ManualClock();
+        var content = Content.FromFolder(SampleStage.FindContent());
+        var resources = new Resources(content);
+        resources.Texts.Install(ContentTexts.Read(content, TextLanguage.Of("EN")), "en");
+        App = new App(new Stage(clock, resources: resources) { ThrowsFaults = true }, new Settings { Language = "EN" }, _folder);
+        App.Log.Written += (kind, line) => Errors.AddRange(kind is LogKind.Error or LogKind.Exception ? [line] : []);
+        Screen = new HeadlessScreen(App.Stage, clock);
+    }
+
+    public App App { get; }
+
+    public HeadlessScreen Screen { get; }
+
+    public List<string> Errors { get; } = [];
+
+    public void Dispose()
+    {
+        Screen.Dispose();
+        App.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+}
