@@ -112,6 +112,7 @@ public sealed class App : IDisposable
     public void Dispose()
     {
         Stage.IsQuitting = true;
+        AudioManager.Dispose();
         Preferences.Dispose();
         WebClient.Dispose();
     }

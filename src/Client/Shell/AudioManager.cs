@@ -1,4 +1,63 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Sound;
+
 namespace Skivo.Client.Shell;
 
 /// <summary>Sound effects by index, and the music.</summary>
-public sealed class AudioManager(App app) : AppService(app);
+public sealed class AudioManager(App app) : AppService(app), IDisposable
+{
+    private const float fBGMVolume = 0.3f;
+
+    private float fVolume = 1;
+    private bool isPlay;
+
+    /// <summary>What plays the sounds; without it the game is silent. Recordings get their sources here.</summary>
+    public SoundPlayer? Player { get; private set; }
+
+    /// <summary>Begins to use a loudspeaker.</summary>
+    public void Open(IAudioDevice device)
+    {
+        Player = new SoundPlayer(device, App.Stage.Resources.Content, App.Log, App.Stage.Clock);
+        Player.Music.Volume = fBGMVolume;
+        _ = Player.Start();
+    }
+
+    /// <summary>Plays an effect. That of a table is heard only while the table is on the screen; other screens have the id 0.</summary>
+    public void SetSound(int index, int iServerId = 0)
+    {
+        if (iServerId == 0 || iServerId == App.GameManager.ActiveServerID)
+        {
+            Player?.Play(index, fVolume);
+        }
+    }
+
+    /// <summary>The loudness of later effects, 0 to 1.</summary>
+    public void SetVolume(float volume) => fVolume = volume;
+
+    /// <summary>Starts the music if the player wants any. Until it is stopped, further calls do nothing.</summary>
+    public void StartBGM(bool isRandom, bool isLoop)
+    {
+        if (isPlay)
+        {
+            return;
+        }
+
+        isPlay = true;
+        var wanted = App.GameManager.GetOption(stOPTION_DATA.eGameOption.GAME_OPTION_BGM);
+        App.Log.Info($"[clientlog:sndOption]{wanted}");
+        if (wanted)
+        {
+            Player?.Music.Start(isLoop);
+            App.Log.Info("ClientLog:StartBGM");
+        }
+    }
+
+    public void StopBGM()
+    {
+        isPlay = false;
+        Player?.Music.Stop();
+        App.Log.Info("ClientLog:StopBGM");
+    }
+
+    public void Dispose() => Player?.Dispose();
+}

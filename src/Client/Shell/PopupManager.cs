@@ -1,4 +1,165 @@
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
 namespace Skivo.Client.Shell;
 
-/// <summary>Every popup and message box, in the order in which they were opened.</summary>
-public sealed class PopupManager(App app) : AppService(app);
+/// <summary>Every popup and message box, in the order in which they were opened: the newest lies on top and is closed first.</summary>
+public sealed partial class PopupManager(App app) : AppService(app)
+{
+    private const float CurtainTime = 0.2f;
+
+    private readonly List<SceneObject> _listPop = [];
+    private PopupLayer? _layer;
+
+    /// <summary>The one who wants to know that a popup comes in.</summary>
+    public Action<bool>? onPopupOpen { get; set; }
+
+    /// <summary>The parent of all popups.</summary>
+    private PopupLayer Layer => _layer.Alive() ?? (_layer = App.Stage.Instantiate<PopupLayer>("PopupLayer"));
+
+    /// <summary>Opens a popup, or returns the one of that type that is open; null when the type has no template.</summary>
+    public PopupBase? CreatePopup(Popup_Type createType, Popup_ActionType actionType = Popup_ActionType.ScaleAction)
+    {
+        App.Log.Info($"PopupManager::CreatePopup name:{createType}");
+        if (GetPopupByType(createType) is { } open)
+        {
+            return open;
+        }
+
+        var name = createType.ToString();
+        if (createType == Popup_Type.None || !App.Stage.Resources.Templates.Has(name))
+        {
+            App.Log.Warning($"There is no popup {name}");
+            return null;
+        }
+
+        var popup = App.Stage.Instantiate<PopupBase>(name, Layer.Object);
+        popup.popupType = createType;
+        ((Panel)popup.Object.Widget!).LayerDepth = NextDepth;
+        List(popup);
+        if (popup._actionType != Popup_ActionType.None)
+        {
+            PopupMotion.Open(popup._container, popup._actionType);
+            onPopupOpen?.Invoke(true);
+        }
+
+        return popup;
+    }
+
+    /// <summary>The open popup of that type.</summary>
+    public PopupBase? GetPopupByType(Popup_Type type) =>
+        type == Popup_Type.None ? null : _listPop.Select(popup => popup.Get<PopupBase>()).FirstOrDefault(popup => popup?.popupType == type);
+
+    /// <summary>Closes a popup with its motion; one that is closing already is left alone.</summary>
+    public void ClosePopup(PopupBase target)
+    {
+        App.Log.Info($"OnClose Popup:{target.Object.Name}");
+        if (!_listPop.Remove(target.Object))
+        {
+            return;
+        }
+
+        ReturnFocus(target);
+        if (target._actionType == Popup_ActionType.None)
+        {
+            DestroyPopup(target);
+            return;
+        }
+
+        if (target._subCourtain.Alive() is { } curtain)
+        {
+            curtain.Touchable = false;
+            curtain.Object.FadeTo(0, CurtainTime).Then(() => curtain.Object.Destroy());
+            target._subCourtain = null;
+        }
+
+        // While the popup leaves, it takes no more clicks, and lets none through to what it covers.
+        var cover = target._container.Object.AddChild("cover").Add<Widget>();
+        (cover.Size, cover.Depth, cover.Touchable) = (target._container.Size, int.MaxValue, true);
+        PopupMotion.Close(target._container, target._actionType).Then(() => DestroyPopup(target));
+    }
+
+    /// <summary>Closes a popup at once.</summary>
+    public void ImmediateClosePopup(PopupBase? target)
+    {
+        if (target.Alive() != null)
+        {
+            _listPop.Remove(target!.Object);
+            ReturnFocus(target);
+            DestroyPopup(target);
+        }
+    }
+
+    /// <summary>Ends a popup that has been closed.</summary>
+    public void DestroyPopup(PopupBase target)
+    {
+        target.OnDestroyPopup();
+        target.Object.DestroyNow();
+    }
+
+    /// <summary>Removes all popups at the end of the frame, without a motion.</summary>
+    public void CloseAllPopup()
+    {
+        _listPop.ForEach(popup => popup.Destroy());
+        _listPop.Clear();
+    }
+
+    /// <summary>Removes all popups at once.</summary>
+    public void CloseAllPopupImmediate()
+    {
+        while (_listPop.Count > 0)
+        {
+            var popup = _listPop[0];
+            _listPop.RemoveAt(0);
+            popup.DestroyNow();
+        }
+    }
+
+    /// <summary>Closes the newest popup, as the back key wants it; false when none is open.</summary>
+    public bool IsOrderClosePopup()
+    {
+        if (_listPop.Count == 0)
+        {
+            return false;
+        }
+
+        _listPop[^1].Get<PopupBase>()!.ClosePopup();
+        return true;
+    }
+
+    /// <summary>Lets the back key reach a popup that comes and goes by itself.</summary>
+    public void AddPopup(SceneObject target) => _listPop.Add(target);
+
+    /// <summary>Takes such a popup off again.</summary>
+    public void RemovePopup(SceneObject target) => _listPop.Remove(target);
+
+    /// <summary>Dims the screen behind all popups.</summary>
+    public void SetActiveCurtain(bool isActive)
+    {
+        App.Log.Warning($"SetActiveCurtain:{isActive}");
+        Layer._sprBaseCurtain.SetActive(isActive);
+    }
+
+    /// <summary>Keeps all touches from what is on the screen, popups too.</summary>
+    public void SetActiveTranparentBlock(bool isActive) => Layer._sprTranparentBlockBase.SetActive(isActive);
+
+    // Curtain and focus: a key that was meant for what is covered now must not press it.
+    private void List(PopupBase popup)
+    {
+        SetPopupCurtain(popup.Object);
+        _listPop.Add(popup.Object);
+        popup.FocusBefore = App.Stage.Input.Focus;
+        App.Stage.Input.FocusOn(null);
+    }
+
+    private void ReturnFocus(PopupBase popup)
+    {
+        var input = App.Stage.Input;
+        if (popup.FocusBefore.Alive() is { IsActive: true } before && (input.Focus.Alive() is not { } focus || focus.GetAbove<PopupBase>() == popup))
+        {
+            input.FocusOn(before);
+        }
+    }
+}

@@ -16,13 +16,15 @@ public sealed class SampleStage : IDisposable
         .Where(type => type.IsClass && type.IsAssignableTo(typeof(ISample)))
         .Select(type => (ISample)Activator.CreateInstance(type)!)];
 
+    private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skivo");
+
     /// <summary>Makes the application with the files of a content folder.</summary>
     public SampleStage(Content content, TextLanguage language, int pixelWidth = 1280, int pixelHeight = 720)
     {
         var clock = new ManualClock();
         var resources = new Resources(content);
         resources.Texts.Install(ContentTexts.Read(content, language), language.Tag);
-        App = new App(new Stage(clock, resources: resources), new Settings { Language = language.Code }, Path.GetTempPath());
+        App = new App(new Stage(clock, resources: resources), new Settings { Language = language.Code }, _data.FullName);
         Screen = new HeadlessScreen(App.Stage, clock, pixelWidth, pixelHeight);
     }
 
@@ -73,5 +75,6 @@ public sealed class SampleStage : IDisposable
     {
         Screen.Dispose();
         App.Dispose();
+        _data.Delete(recursive: true);
     }
 }

@@ -66,7 +66,7 @@ public sealed class HeadlessScreen : IDisposable
     /// <summary>Points at the middle of an object and clicks, after it has stood still long enough to be clicked.</summary>
     public void Click(SceneObject target)
     {
-        Run(InputRouter.StandingTime);
+        Run(InputRouter.StandingTime + FrameTime);
         Point(target);
         Stage.Input.PressPointer();
         Run();

@@ -1,0 +1,38 @@
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Shell;
+
+/// <summary>
+/// The component of a popup. Its template is a panel over the whole screen, in which the node "_container" is the popup that is seen.
+/// </summary>
+public abstract class PopupBase : AppComponent
+{
+    /// <summary>What the opening and closing motions move.</summary>
+    [Node]
+    protected internal Widget _container = null!;
+
+    /// <summary>How the popup comes and goes.</summary>
+    public PopupManager.Popup_ActionType _actionType { get; set; } = PopupManager.Popup_ActionType.ScaleAction;
+
+    /// <summary>The type that it was opened as; none for boxes.</summary>
+    public PopupManager.Popup_Type popupType { get; internal set; }
+
+    /// <summary>What dims the screen behind it.</summary>
+    internal Widget? _subCourtain { get; set; }
+
+    /// <summary>What had the keyboard's attention before the popup came.</summary>
+    internal SceneObject? FocusBefore { get; set; }
+
+    /// <summary>Closes the popup with its motion; also what the back key does.</summary>
+    public virtual void ClosePopup() => App.PopupManager.ClosePopup(this);
+
+    /// <summary>Closes the popup at once.</summary>
+    public void ImmediateClosePopup() => App.PopupManager.ImmediateClosePopup(this);
+
+    /// <summary>Runs just before a closed popup is destroyed.</summary>
+    public virtual void OnDestroyPopup()
+    {
+    }
+}

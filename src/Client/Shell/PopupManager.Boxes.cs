@@ -1,0 +1,106 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Shell;
+
+/// <summary>Message boxes: each lies over the one before it.</summary>
+public sealed partial class PopupManager
+{
+    private const int _iPanelStartNum = Define.PANEL_NUM_MESSAGE_POPUP;
+
+    private int _iPanelCurrentNum;
+
+    private int NextDepth => _iPanelStartNum + _iPanelCurrentNum;
+
+    /// <summary>Tells something, with an OK button. A box with a mark opens only while no other has the mark.</summary>
+    public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null, string mark = "")
+    {
+        App.Log.Info($"PopupManager CreatePopup_Ok msg:{text}");
+        var suffix = string.IsNullOrEmpty(mark) ? "" : $"_{mark}";
+        if (suffix.Length == 0 || !Layer.Object.Children.Any(popup => popup.Name.Contains(suffix, StringComparison.Ordinal)))
+        {
+            Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OK, eConfirm, eCancel, suffix: suffix);
+        }
+    }
+
+    /// <summary>Tells something in the simplest form.</summary>
+    public void CreatePopupSimple(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
+    {
+        App.Log.Info($"PopupManager CreatePopupSimple msg:{text}");
+        Open("MessageBoxSimple", text, PopupType.ePopupButton.POPUP_BUTTON_OK, eConfirm, eCancel);
+    }
+
+    /// <summary>Asks a question.</summary>
+    public void CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null) =>
+        Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL, eConfirm, eCancel);
+
+    /// <summary>Writes a message to a player.</summary>
+    public void CreatePopup_SendMessage(string strTo, int iToUserNo) =>
+        Open("SendPopUp", strTo, PopupType.ePopupButton.POPUP_BUTTON_OK, null, null, iToUserNo);
+
+    /// <summary>Offers to go back to a table whose connection was lost.</summary>
+    public void ReconnectPopup(TargetGameTable table) => Open("Reconnect", "", table);
+
+    /// <summary>Lets the player pick one of some texts; the target hears of it.</summary>
+    public void CreatePopup_ScrollList(SceneObject goTarget, IReadOnlyList<string> listString)
+    {
+        var list = Layer._goPopupScrollList;
+        list.Object.SetActive(true);
+        list.SetItem(goTarget, listString);
+    }
+
+    /// <summary>Dims the screen behind a popup.</summary>
+    public void SetPopupCurtain(SceneObject target)
+    {
+        App.Log.Info($"SetPopupCurtain : {target.Name} listPopu.Count : {_listPop.Count}");
+        var curtain = App.Stage.Instantiate<Widget>("Curtain", target);
+        curtain.Alpha = 0;
+        curtain.Object.FadeTo(1, CurtainTime);
+        target.Get<PopupBase>()!._subCourtain = curtain;
+    }
+
+    /// <summary>Removes a box: what its own buttons do.</summary>
+    public void DeletePopup(SceneObject obj)
+    {
+        if (obj.Get<PopupBase>() is { } popup)
+        {
+            ReturnFocus(popup);
+        }
+
+        _listPop.Remove(obj);
+        obj.Destroy();
+        if (_listPop.Count == 0)
+        {
+            _iPanelCurrentNum = 0;
+        }
+    }
+
+    private void Open(string template, string text, PopupType.ePopupButton buttons, OnCBEvent? ok, OnCBEvent? cancel, int userNo = 0, string suffix = "") =>
+        Open(template, suffix, new PopupType
+        {
+            txtMsg = text,
+            userNo = userNo,
+            panelDepth = NextDepth,
+            flagButton = buttons,
+            eventMethodOk = ok,
+            eventMethodCancel = cancel,
+        });
+
+    private void Open(string template, string suffix, object request)
+    {
+        if (!App.Stage.Resources.Templates.Has(template))
+        {
+            App.Log.Warning($"There is no popup {template}");
+            return;
+        }
+
+        var box = App.Stage.Instantiate<PopupBase>(template, Layer.Object, $"Popup_{NextDepth}{suffix}");
+        ((Panel)box.Object.Widget!).LayerDepth = NextDepth;
+        List(box);
+        _iPanelCurrentNum++;
+        box.Object.Send("SetPopup", request, required: true);
+    }
+}

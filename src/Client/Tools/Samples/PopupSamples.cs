@@ -1,0 +1,31 @@
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
+using Skivo.Platform.Scene;
+
+namespace Skivo.Client.Tools.Samples;
+
+internal sealed class MessageBoxSample : ISample
+{
+    public string Template => "MessageBox";
+
+    public void Fill(App app, SceneObject built) => built.Send(nameof(SetPopUp.SetPopup), new PopupType
+    {
+        txtMsg = app.StringPack.GetString("STRING_STATIC_MSG_EXIT"),
+        flagButton = PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL,
+    });
+}
+
+internal sealed class MessageBoxSimpleSample : ISample
+{
+    public string Template => "MessageBoxSimple";
+
+    public void Fill(App app, SceneObject built) =>
+        built.Send(nameof(SetPopUp.SetPopup), new PopupType { txtMsg = app.StringPack.GetString("STRING_SYSTEM_NEEDALLOW_PERMISSION") });
+}
+
+internal sealed class ToastSample : ISample
+{
+    public string Template => "Toast";
+
+    public void Fill(App app, SceneObject built) => built.Get<Toast>()!.Init(app.StringPack.GetString("UI_TABLE_READY"), ToastKind.Info, isSimple: true);
+}

@@ -1,0 +1,46 @@
+using Skivo.Client.Shell;
+
+namespace Skivo.Client.Tests.Shell;
+
+public sealed class LoadingTests : ShellTest
+{
+    private bool IsShown => App.Stage.Root.GetBelow<LoadingIndicator>() != null;
+
+    [Fact]
+    public void It_stands_until_all_requests_have_ended()
+    {
+        App.PopupManager.AddLoading();
+        App.PopupManager.AddLoading();
+        App.PopupManager.DeleteLoading();
+        Screen.Run();
+        Assert.True(IsShown);
+        App.PopupManager.DeleteLoading();
+        App.PopupManager.DeleteLoading();
+        Screen.Run();
+        Assert.False(IsShown);
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+
+        App.PopupManager.AddLoading();
+        App.PopupManager.AddLoading();
+        App.PopupManager.ClearLoading();
+        App.PopupManager.AddLoading();
+        App.PopupManager.DeleteLoading();
+        Screen.Run();
+        Assert.False(IsShown);
+    }
+
+    [Fact]
+    public void It_gives_up_after_fifteen_seconds_in_all()
+    {
+        App.PopupManager.AddLoading();
+        Screen.Run(10);
+        App.PopupManager.DeleteLoading();
+        Screen.Run(10);
+        App.PopupManager.AddLoading();
+        Screen.Run(4.5);
+        Assert.True(IsShown);
+        Screen.Run(1);
+        Assert.False(IsShown);
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+    }
+}
