@@ -74,6 +74,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
             var begun = _stage.Clock.GetTimestamp();
             WaitForEvents(_isHidden ? HiddenRest : _stage.RestTime());
             _stage.Frame();
+            ShapePointer();
             if (_isHidden || !_stage.NeedsDraw)
             {
                 continue;
@@ -108,6 +109,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
         _self.Free();
         _stage.Wake = null;
         _surface.Dispose();
+        SDL_DestroyCursor(_textPointer);
         SDL_DestroyWindow(_window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }

@@ -67,6 +67,11 @@ public sealed partial class TextInput : IFocusTarget
 
         switch (key)
         {
+            // Words can't be told apart in a password, nor shall they be.
+            case { Key: Key.Left or Key.Right, Command: true } or { Key: Key.Left or Key.Right, Alt: true } when _isPassword:
+                _editor.MoveTo(key.Key == Key.Left ? 0 : Text.Length, key.Shift);
+                Edited();
+                return true;
             case { Key: Key.Left or Key.Right }:
                 _editor.Step(key.Key == Key.Left ? -1 : 1, key.Command || key.Alt, key.Shift);
                 Edited();

@@ -42,6 +42,11 @@ public sealed class UILabelTime : Component
         var seconds = Math.Max(0, Math.Ceiling(_endsAt - Stage.Now - Tolerance));
         if ((_lblTime ??= Object.Get<Label>()) is { } label)
         {
+            if (!label.Style.Tabular)
+            {
+                label.Style = label.Style with { Tabular = true };
+            }
+
             label.Text = TimeSpan.FromSeconds(seconds).ToString("c", CultureInfo.InvariantCulture);
         }
 

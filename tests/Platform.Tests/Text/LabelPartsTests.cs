@@ -22,8 +22,10 @@ public sealed class LabelPartsTests : IDisposable
         var time = label.Object.Add<UILabelTime>();
         _screen.Run(5);
         time.SetTime(seconds);
+        var width = label.Width;
         _screen.Run(later + 0.02);
         Assert.Equal(expected, label.Text);
+        Assert.Equal(width, label.Width);
     }
 
     [Fact]
