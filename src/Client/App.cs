@@ -45,6 +45,7 @@ public sealed class App : IDisposable
         TOLAClient = new TOLAClient(this);
         AndroidManager = new AndroidManager(this);
         TextureManager = new TextureManager(this);
+        AvatarManager = new AvatarManager(this);
         NetworkManager = new NetworkManager(this);
         SendPacketManager = new SendPacketManager(this);
         PopupManager = new PopupManager(this);
@@ -98,6 +99,8 @@ public sealed class App : IDisposable
     public AndroidManager AndroidManager { get; }
 
     public TextureManager TextureManager { get; }
+
+    public AvatarManager AvatarManager { get; }
 
     public SceneManager SceneManager { get; }
 

@@ -15,6 +15,9 @@ public sealed record Settings
     /// <summary>Serves the second country check.</summary>
     public string WebHost { get; init; } = "";
 
+    /// <summary>Serves the pictures of the other product's players.</summary>
+    public string QuarmelWebHost { get; init; } = "";
+
     /// <summary>Serves the string table.</summary>
     public string TextHost { get; init; } = "";
 
