@@ -4,6 +4,7 @@ using Skivo.Client.Lobby;
 using Skivo.Client.Net;
 using Skivo.Client.Shell;
 using Skivo.Client.Web;
+using Skivo.Client.Web.Xml;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
@@ -43,6 +44,7 @@ public sealed class App : IDisposable
         DownManager = new DownManager(this);
         WebApiManager = new WebApiManager(this);
         TOLAClient = new TOLAClient(this);
+        XmlNetwork = new XmlNetwork(this);
         AndroidManager = new AndroidManager(this);
         TextureManager = new TextureManager(this);
         AvatarManager = new AvatarManager(this);
@@ -95,6 +97,8 @@ public sealed class App : IDisposable
     public WebApiManager WebApiManager { get; }
 
     public TOLAClient TOLAClient { get; }
+
+    public XmlNetwork XmlNetwork { get; }
 
     public AndroidManager AndroidManager { get; }
 
