@@ -1,6 +1,5 @@
 using System.Globalization;
-using System.Text.Json;
-using Skivo.Client.Core.Records;
+using Skivo.Platform.Services;
 using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Core;
@@ -14,11 +13,11 @@ public static class BestHandAnswer
         [VLDefine.MD_CLIENTTYPE_HO, VLDefine.MD_CLIENTTYPE_SHORTDECK, VLDefine.MD_CLIENTTYPE_OH, VLDefine.MD_CLIENTTYPE_OFC, VLDefine_T.MD_CLIENTTYPE_THO];
 
     /// <summary>Reads all hands that are written as they should be.</summary>
-    public static IEnumerable<(int Kind, uint Hand, byte[] Cards, eHCP Row)> Read(JsonElement answer)
+    public static IEnumerable<(int Kind, uint Hand, byte[] Cards, eHCP Row)> Read(Json answer)
     {
         foreach (var kind in Kinds)
         {
-            var parts = answer.Text(kind.ToString(CultureInfo.InvariantCulture)).Split('|');
+            var parts = answer[kind.ToString(CultureInfo.InvariantCulture)].Text.Split('|');
             var rows = kind == VLDefine.MD_CLIENTTYPE_OFC ? Enum.GetValues<eHCP>() : [eHCP.eHCP_BACK];
             for (var i = 0; i < rows.Length && 2 * i + 1 < parts.Length; i++)
             {

@@ -1,6 +1,5 @@
 using System.Globalization;
-using System.Text.Json;
-using Skivo.Client.Core.Records;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Core;
 
@@ -15,11 +14,11 @@ public sealed class CommunityItems
     public Dictionary<string, Dictionary<int, string>> dic_TourItem { get; } = [];
 
     /// <summary>Takes the web service's lists, unless they are there already.</summary>
-    public void Load(JsonElement answer)
+    public void Load(Json answer)
     {
-        Import(answer.Items("BasicItem"), dic_BasicItem);
-        Import(answer.Items("TableItem"), dic_TableItem);
-        Import(answer.Items("TourItem"), dic_TourItem);
+        Import(answer["BasicItem"], dic_BasicItem);
+        Import(answer["TableItem"], dic_TableItem);
+        Import(answer["TourItem"], dic_TourItem);
     }
 
     /// <summary>The phrase that a chat text stands for; empty when it is a text of its own.</summary>
@@ -39,12 +38,12 @@ public sealed class CommunityItems
             .FirstOrDefault(kind => kind.ContainsKey(number))?[number] ?? "";
 
     // The service sends each kind in one piece: a kind that comes again means that the rest is known.
-    private static void Import(IEnumerable<JsonElement> items, Dictionary<string, Dictionary<int, string>> phrases)
+    private static void Import(Json items, Dictionary<string, Dictionary<int, string>> phrases)
     {
         var current = "";
         foreach (var item in items)
         {
-            var kind = item.Text("ActionType");
+            var kind = item["ActionType"].Text;
             if (kind == "")
             {
                 continue;
@@ -56,7 +55,7 @@ public sealed class CommunityItems
             }
 
             current = kind;
-            phrases[kind].TryAdd(item.Number("ContentsSeq"), item.Text("Contents"));
+            phrases[kind].TryAdd(item["ContentsSeq"].Int, item["Contents"].Text);
         }
     }
 }

@@ -1,5 +1,5 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Tests.Core;
 
@@ -53,10 +53,10 @@ public sealed class BestHandTests
     [Fact]
     public void The_web_service_keeps_hands_as_texts_and_damaged_ones_are_passed_over()
     {
-        var answer = JsonAnswer.Parse("""
+        var answer = Json.Parse("""
             { "ReturnCode": 0, "1": "", "14": "nonsense|1", "3": "512|1,14,27,40,13", "101": "8|1,14,999,2,3",
               "6": "64|2,3,4,5,6|8|7,20,1,2,3|0|13,25,4" }
-            """)!.Value;
+            """)!;
 
         var hands = BestHandAnswer.Read(answer).Select(hand => $"{hand.Kind} {hand.Row} {hand.Hand} {string.Join(',', hand.Cards)}");
 

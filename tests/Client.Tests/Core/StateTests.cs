@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
+using Skivo.Platform.Services;
 using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.stOPTION_DATA.eGameOption;
 
@@ -164,11 +165,11 @@ public sealed class StateTests : IDisposable
     public void Phrases_travel_as_codes(string chat, string phrase)
     {
         var items = new CommunityItems();
-        items.Load(JsonAnswer.Parse("""
+        items.Load(Json.Parse("""
             { "BasicItem": [ { "ActionType": "A", "ContentsSeq": 12, "Contents": "Nice!" }, { "ActionType": "A", "ContentsSeq": "12", "Contents": "again" },
                              { "ActionType": "", "ContentsSeq": 31, "Contents": "nobody's" }, { "ActionType": "B", "ContentsSeq": 21, "Contents": "Taken" },
                              { "ActionType": "A", "ContentsSeq": 31, "Contents": "late" }, { "ActionType": "C", "ContentsSeq": 31, "Contents": "later" } ] }
-            """)!.Value);
+            """)!);
 
         Assert.Equal(phrase, items.GetCommunityItemName(chat));
     }

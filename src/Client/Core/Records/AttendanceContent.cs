@@ -1,4 +1,4 @@
-using System.Text.Json;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Core.Records;
 
@@ -19,13 +19,13 @@ public sealed class AttendanceContent
     public int getGiftName { get; private set; }
 
     /// <summary>Reads a day from the web service's answer.</summary>
-    public void init(JsonElement day)
+    public void init(Json day)
     {
-        getDay = day.Number("AttendanceDay");
-        getStandardDate = day.Text("StandardDate");
-        getCheck = day.Number("AttendanceCheck") == 1;
-        getGiftType = day.Number("GiftType");
-        getGiftCount = day.Number("GiftCount");
-        getGiftName = day.Number("GiftName");
+        getDay = day["AttendanceDay"].Int;
+        getStandardDate = day["StandardDate"].Text;
+        getCheck = day["AttendanceCheck"].Int == 1;
+        getGiftType = day["GiftType"].Int;
+        getGiftCount = day["GiftCount"].Int;
+        getGiftName = day["GiftName"].Int;
     }
 }
