@@ -32,6 +32,24 @@ public sealed class LinesTests
     }
 
     [Theory]
+    [InlineData("one line", 100, 10, "one line")]
+    [InlineData("one line that is longer", 50, 10, "one line…")]
+    [InlineData("first\nsecond", 100, 10, "first…")]
+    [InlineData("first\n\n", 100, 10, "first")]
+    [InlineData("牌桌将在几分钟后关闭", 50, 20, "牌桌将在几|分钟后关闭")]
+    [InlineData("牌桌将在几分钟后关闭了", 50, 20, "牌桌将在几|分钟后关…")]
+    [InlineData("mmmm", 5, 10, "…")]
+    public void What_has_no_room_ends_with_dots(string text, float width, float height, string expected)
+    {
+        var lines = new TextLines(_resources.Fonts, Style, TextMarkup.Plain(text), new TextFrame(width, height));
+        var dots = _resources.Fonts.Get(Style).GetGlyph('…');
+
+        var shown = Enumerable.Range(0, lines.Widths.Length).Select(i => string.Concat(lines[i].ToArray().Select(letter => letter.Glyph == dots ? '…' : text[letter.Start])));
+        Assert.Equal(expected, string.Join('|', shown));
+        Assert.Equal(expected.Contains('…'), lines.IsCut);
+    }
+
+    [Theory]
     [InlineData("ko", "直", "Noto Sans CJK KR")]
     [InlineData("ja", "直", "Noto Sans CJK JP")]
     [InlineData("zh-CN", "直", "Noto Sans CJK SC")]

@@ -19,6 +19,11 @@ internal sealed class TextLines
         var room = frame.Height > 0 ? Math.Max(1, (int)((frame.Height + 1) / style.LineHeight)) : int.MaxValue;
         var width = frame.Width > 0 ? frame.Width + Tolerance : float.MaxValue;
         Break(room == 1 ? float.MaxValue : width);
+        while (_lines.Count > room && _lines[^1].Start == _lines[^1].End)
+        {
+            _lines.RemoveAt(_lines.Count - 1);
+        }
+
         if (_lines.Count > room || _lines[^1].Width > width)
         {
             IsCut = true;
