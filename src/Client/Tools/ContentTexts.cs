@@ -1,5 +1,7 @@
-using System.Xml.Linq;
+using System.Text;
+using Skivo.Client.Core;
 using Skivo.Client.Shell;
+using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Client.Tools;
@@ -8,18 +10,8 @@ namespace Skivo.Client.Tools;
 public static class ContentTexts
 {
     /// <summary>All texts of a language, by key.</summary>
-    public static IReadOnlyDictionary<string, string> Read(Content content, TextLanguage language)
-    {
-        var texts = new Dictionary<string, string>();
-        foreach (var path in content.List("texts").Where(path => path.EndsWith(".xml", StringComparison.Ordinal)))
-        {
-            using var file = new MemoryStream(content.Read(path)!);
-            foreach (var item in XDocument.Load(file).Root!.Elements())
-            {
-                texts[item.Attribute("ID")!.Value] = item.Element(language.Element)?.Value ?? "";
-            }
-        }
-
-        return texts;
-    }
+    public static IReadOnlyDictionary<string, string> Read(Content content, E_LANGUAGE language, Log log) =>
+        content.List("texts").Where(path => path.EndsWith(".xml", StringComparison.Ordinal))
+            .SelectMany(path => XmlIO.Read(Encoding.UTF8.GetString(content.Read(path)!), language, log) ?? throw new InvalidDataException($"{path} is no string table"))
+            .ToDictionary();
 }

@@ -1,4 +1,4 @@
-using Skivo.Client.Shell;
+using Skivo.Client.Core;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
@@ -19,12 +19,13 @@ public sealed class SampleStage : IDisposable
     private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skivo");
 
     /// <summary>Makes the application with the files of a content folder.</summary>
-    public SampleStage(Content content, TextLanguage language, int pixelWidth = 1280, int pixelHeight = 720)
+    public SampleStage(Content content, E_LANGUAGE language = E_LANGUAGE.eLanguage_Eng, int pixelWidth = 1280, int pixelHeight = 720)
     {
         var clock = new ManualClock();
         var resources = new Resources(content);
-        resources.Texts.Install(ContentTexts.Read(content, language), language.Tag);
-        App = new App(new Stage(clock, resources: resources), new Settings { Language = language.Code }, _data.FullName);
+        App = new App(new Stage(clock, resources: resources), new Settings(), _data.FullName);
+        App.GlobalDefine.eLanguage = language;
+        App.StringPack.Load(ContentTexts.Read(content, language, App.Log));
         Screen = new HeadlessScreen(App.Stage, clock, pixelWidth, pixelHeight);
     }
 

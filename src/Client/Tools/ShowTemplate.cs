@@ -23,7 +23,7 @@ public static class ShowTemplate
         var scale = float.Parse(Value("--scale", "1"), System.Globalization.CultureInfo.InvariantCulture);
 
         var content = Content.FromFolder(SampleStage.FindContent());
-        using var stage = new SampleStage(content, TextLanguage.Of(Value("--language", "EN")), (int)(size[0] * scale), (int)(size[^1] * scale));
+        using var stage = new SampleStage(content, Languages.Choose(Value("--language", "")), (int)(size[0] * scale), (int)(size[^1] * scale));
         var faults = 0;
         stage.App.Log.Written += (kind, text) =>
         {

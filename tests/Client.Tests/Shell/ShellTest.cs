@@ -13,7 +13,7 @@ public abstract class ShellTest : IDisposable
 
     protected ShellTest(string templates = "")
     {
-        _stage = new SampleStage(new TestContent(templates), TextLanguage.Of("EN"));
+        _stage = new SampleStage(new TestContent(templates));
         App.Stage.ThrowsFaults = true;
         App.Stage.Resources.Templates.Types.Add(typeof(ShellTest).Assembly);
         App.Log.Written += (_, text) => Log.Add(text);

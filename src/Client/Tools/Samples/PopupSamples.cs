@@ -29,3 +29,11 @@ internal sealed class ToastSample : ISample
 
     public void Fill(App app, SceneObject built) => built.Get<Toast>()!.Init(app.StringPack.GetString("UI_TABLE_READY"), ToastKind.Info, isSimple: true);
 }
+
+internal sealed class PickListSample : ISample
+{
+    public string Template => "PopupScrollList";
+
+    public void Fill(App app, SceneObject built) =>
+        built.Get<PopupScrollList>()!.SetItem(built, Enumerable.Range(1, 12).Select(stake => $"{stake * 5},000"));
+}
