@@ -1,4 +1,3 @@
-using Skivo.Client.Shell;
 using Skivo.Client.Tools;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
@@ -18,8 +17,8 @@ internal sealed class TableStage : IDisposable
         var clock = new ManualClock();
         var content = Content.FromFolder(SampleStage.FindContent());
         var resources = new Resources(content);
-        resources.Texts.Install(ContentTexts.Read(content, TextLanguage.Of("EN")), "en");
         App = new App(new Stage(clock, resources: resources) { ThrowsFaults = true }, new Settings { Language = "EN" }, _folder);
+        App.StringPack.Load(ContentTexts.Read(content, App.GlobalDefine.eLanguage, App.Log));
         App.Log.Written += (kind, line) => Errors.AddRange(kind is LogKind.Error or LogKind.Exception ? [line] : []);
         Screen = new HeadlessScreen(App.Stage, clock);
     }
