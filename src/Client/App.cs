@@ -48,6 +48,7 @@ public sealed class App : IDisposable
         AndroidManager = new AndroidManager(this);
         TextureManager = new TextureManager(this);
         AvatarManager = new AvatarManager(this);
+        PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
         SendPacketManager = new SendPacketManager(this);
         PopupManager = new PopupManager(this);
@@ -91,6 +92,8 @@ public sealed class App : IDisposable
     public NetworkManager NetworkManager { get; }
 
     public SendPacketManager SendPacketManager { get; }
+
+    public PingCheckerManager PingCheckerManager { get; }
 
     public DownManager DownManager { get; }
 

@@ -17,7 +17,7 @@ public sealed class GlobalDefine(App app) : AppService(app)
     public int iSiteKey { get; private set; } = 162;
 
     /// <summary>Names the client to Quarmel servers.</summary>
-    public int iQMSiteKey { get; private set; } = 202;
+    public int iQMSiteKey { get; set; } = 202;
 
     public int iPlatform { get; private set; } = 3;
 

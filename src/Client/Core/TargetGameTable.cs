@@ -1,3 +1,5 @@
+using Skivo.Client.Core.Lists;
+
 namespace Skivo.Client.Core;
 
 /// <summary>A table that the player is about to join, or has joined.</summary>
@@ -32,6 +34,15 @@ public sealed record TargetGameTable
     public byte _bSeatType { get; set; }
 
     public int nTournamentNo { get; set; }
+
+    /// <summary>The password of a club table.</summary>
+    public string szTablePW { get; init; } = "";
+
+    /// <summary>The settings of a room that the player creates.</summary>
+    public CreateRoom? CreateRoom { get; init; }
+
+    /// <summary>The blind option that a Quarmel table is joined with.</summary>
+    public ushort wBlindOptionNo { get; init; }
 
     public enum eJoinType : byte
     {

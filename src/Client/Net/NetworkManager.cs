@@ -1,10 +1,171 @@
+using System.Globalization;
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
 using Skivo.Platform.Scene;
+using Skivo.Protocol;
+using Skivo.Protocol.Frames;
 
 namespace Skivo.Client.Net;
 
-/// <summary>Owns the twelve server connections and hands their messages to the open screen.</summary>
-public sealed class NetworkManager(App app) : AppService(app)
+/// <summary>
+/// Owns the twelve server connections: 0 the Velora lobby, 1 to 5 Velora tables, 6 the Quarmel lobby, 7 to 11 Quarmel tables.
+/// The open screen polls it once a frame and gets at most one message.
+/// </summary>
+public sealed partial class NetworkManager : AppService
 {
+    public const int MAX_NETWORKER = 12;
+
+    public const int SERVER_TYPE_LOBBY = 0, SERVER_TYPE_GAME = 1, SERVER_TYPE_GAME_TOURNA = 5, SERVER_TYPE_QMLOBBY = 6, SERVER_TYPE_QMGAME = 7;
+
+    public const int ER_NETWORK_NULL = -1001, ER_NETWORK_ID = -1002, ER_ALREADY_CONNECTING = -1003, ER_ALREADY_DISCONNECTED = -1004;
+
+    private const double ServiceTime = 1;
+
+    private readonly Networker[] _networker;
+    private double _nextService = ServiceTime;
+
+    public NetworkManager(App app)
+        : base(app)
+    {
+        var keys = new FrameKeys(Words(app.Settings.FrameKeyA), Words(app.Settings.FrameKeyB), Word(app.Settings.PaddingSeed));
+        _networker = [.. Enumerable.Range(0, MAX_NETWORKER).Select(id => new Networker(id, keys, app.Stage.Clock, app.Log, () => app.Stage.Wake?.Invoke()))];
+        eServerKind = app.GlobalDefine._eServerKind;
+        app.Stage.Root.AddChild(nameof(NetworkManager)).Add(new Pulse(this));
+    }
+
     /// <summary>The open screen, which is told of losses and system errors.</summary>
     public SceneObject? OpenSceneHandler { get; set; }
+
+    /// <summary>The connection of a slot, or null for a slot that does not exist.</summary>
+    public Networker? getNetworker(int id) => id is >= 0 and < MAX_NETWORKER ? _networker[id] : null;
+
+    /// <summary>Connects a slot. How it goes is told later, to the open screen.</summary>
+    public int ConnectToServer(int id, string address, int port)
+    {
+        if (getNetworker(id) is not { } networker)
+        {
+            return ER_NETWORK_ID;
+        }
+
+        if (networker.CONNECTED)
+        {
+            return ER_ALREADY_CONNECTING;
+        }
+
+        networker.isFirstConnect = false;
+        return networker.Connect(address, port);
+    }
+
+    public int SendPacket(int id, ZN_PK_HEADER message) => getNetworker(id)?.SendPacket(message) ?? ER_NETWORK_ID;
+
+    public int SendPacketToLobby(ZN_PK_HEADER message) => SendPacket(SERVER_TYPE_LOBBY, message);
+
+    public int SendPacketToQMLobby(ZN_PK_HEADER message) => SendPacket(SERVER_TYPE_QMLOBBY, message);
+
+    public int SendPacketToGame(int iServerId, ZN_PK_HEADER message) => SendPacket(iServerId, message);
+
+    /// <summary>Drops a connection; a requested end is told to the open screen without an error.</summary>
+    public int DisconnectToServer(int id, bool isRequest)
+    {
+        if (getNetworker(id) is not { } networker)
+        {
+            return ER_NETWORK_ID;
+        }
+
+        if (!networker.CONNECTED)
+        {
+            return ER_ALREADY_DISCONNECTED;
+        }
+
+        networker.REQUEST_DISCONNECT = isRequest;
+        networker.Disconnect();
+        return 0;
+    }
+
+    public int DisconnectFromLobby() => DisconnectToServer(SERVER_TYPE_LOBBY, true);
+
+    public int DisconnectFromGame(int iServerId) => DisconnectToServer(iServerId, true);
+
+    /// <summary>Drops every connection.</summary>
+    public void DisConnectAll()
+    {
+        _listDisconnectID.Clear();
+        for (var id = 0; id < MAX_NETWORKER; id++)
+        {
+            DisconnectToServer(id, true);
+        }
+    }
+
+    /// <summary>Makes the slot's next loss count as requested.</summary>
+    public void SetRequestDisconnect(int id)
+    {
+        if (getNetworker(id) is { } networker)
+        {
+            networker.REQUEST_DISCONNECT = true;
+        }
+    }
+
+    /// <summary>The open screen's poll, once a frame: visits the slots in order until one has a message for the screen.</summary>
+    public void PopPacket(SceneObject? openScene)
+    {
+        if (openScene == null)
+        {
+            return;
+        }
+
+        foreach (var networker in _networker)
+        {
+            if (networker.PopPacket() is { } packet)
+            {
+                var decoded = networker.ID >= SERVER_TYPE_QMLOBBY ? QMFactory.CreatePacket(packet) : VLFactory.CreatePacket(packet);
+                if (decoded.Error != null)
+                {
+                    App.Log.Error(decoded.Error);
+                }
+
+                if (decoded.Message != null && !LoginPacketProcess(networker.ID, decoded.Message))
+                {
+                    openScene.Send("OnPacket", new PacketPackage(networker.ID, decoded.Message));
+                    break;
+                }
+            }
+            else if (networker.DISCONNECTED)
+            {
+                OnDisconnected(networker.ID);
+            }
+        }
+
+        // What still waits is handed over in the next frames: the loop must not rest before.
+        App.Stage.HasWork |= Array.Exists(_networker, static networker => networker.HasPackets);
+    }
+
+    private static uint[] Words(string[] words) => words.Length == 4 ? [.. words.Select(Word)] : new uint[4];
+
+    private static uint Word(string word) => uint.TryParse(word, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out var value) ? value : 0;
+
+    private void Update(float seconds)
+    {
+        foreach (var networker in _networker)
+        {
+            if (networker.CONNECTED)
+            {
+                networker.UpdatePingCheck(seconds, dropsSilent: !App.GlobalDefine._isDevoper);
+            }
+        }
+
+        _nextService -= seconds;
+        if (_nextService <= 0)
+        {
+            _nextService = ServiceTime;
+            ServeJoins();
+            TellLosses();
+        }
+    }
+
+    private sealed class Pulse(NetworkManager manager) : Component
+    {
+        protected override void Update(float seconds) => manager.Update(seconds);
+
+        protected override void Destroyed() => manager.DisConnectAll();
+    }
 }

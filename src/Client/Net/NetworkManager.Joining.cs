@@ -1,0 +1,111 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Net;
+
+/// <summary>Connections to the lobbies and, one at a time, to tables.</summary>
+public sealed partial class NetworkManager
+{
+    private const int MaxTables = 4;
+
+    private readonly Queue<PendingJoin> _listConnectReadyGSInfo = new();
+    private E_SERVER _eServerKind;
+    private string _veloraLobby = "";
+    private string _quarmelLobby = "";
+    private int _veloraPort;
+    private int _quarmelPort;
+
+    /// <summary>The next table's connection may be opened.</summary>
+    public bool IsGSConnectReady { get; set; }
+
+    /// <summary>The host name to connect to for a Velora game server's address.</summary>
+    public Dictionary<string, string> _dicVL_GS_IP { get; } = [];
+
+    /// <summary>The host name to connect to for a Quarmel game server's address.</summary>
+    public Dictionary<string, string> _dicQMC_GS_IP { get; } = [];
+
+    /// <summary>Which set of servers is meant; their ports hold until the server-info answer brings addresses.</summary>
+    public E_SERVER eServerKind
+    {
+        get => _eServerKind;
+        set
+        {
+            _eServerKind = value;
+            (_veloraPort, _quarmelPort) = value switch
+            {
+                E_SERVER.QA => (17001, 7050),
+                E_SERVER.DEVELOPER => (17001, 28050),
+                E_SERVER.OLMO_DEV => (7202, 27052),
+                _ => (17001, 27052),
+            };
+        }
+    }
+
+    /// <summary>The port of the Velora lobby.</summary>
+    public int VeloraLobbyPort => _veloraPort;
+
+    /// <summary>Takes the lobby addresses of the server-info answer.</summary>
+    public void SetConnectServerInfo(string veloraAddress, int veloraPort, string quarmelAddress, int quarmelPort) =>
+        (_veloraLobby, _veloraPort, _quarmelLobby, _quarmelPort) = (veloraAddress, veloraPort, quarmelAddress, quarmelPort);
+
+    public int ConnectToLobby() => ConnectToServer(SERVER_TYPE_LOBBY, Relayed(_veloraLobby), _veloraPort);
+
+    public int ConnectToQMLobby()
+    {
+        ShowLoading();
+        return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
+    }
+
+    /// <summary>Joins a Velora ring table or a new room.</summary>
+    public void ConnectGameServer(MS_GSInfo server, TargetGameTable table) =>
+        Queue(_dicVL_GS_IP, server.dwServerIp, server.wGSPort, isQuarmel: false, table);
+
+    /// <summary>Joins a Velora tournament table.</summary>
+    public void ConnectTGameServer(MS_T_GSInfo server, TargetGameTable table) =>
+        Queue(_dicVL_GS_IP, server.dwServerIp, server.wPort, isQuarmel: false, table);
+
+    /// <summary>Joins a Quarmel table.</summary>
+    public void ConnectQMGameServer(MS_MC_GS_INFO server, TargetGameTable table) =>
+        Queue(_dicQMC_GS_IP, server.dwServerIp, server.wGSPort, isQuarmel: true, table);
+
+    private void Queue(Dictionary<string, string> names, byte[] ip, int port, bool isQuarmel, TargetGameTable table)
+    {
+        ShowLoading();
+        var address = string.Join('.', ip);
+        _listConnectReadyGSInfo.Enqueue(new PendingJoin(Relayed(names.GetValueOrDefault(address, address)), port, isQuarmel, table));
+    }
+
+    // Once a second: one table at a time, so that each finds its place before the next one comes.
+    private void ServeJoins()
+    {
+        if (!IsGSConnectReady || !_listConnectReadyGSInfo.TryDequeue(out var join))
+        {
+            return;
+        }
+
+        var first = join.IsQuarmel ? SERVER_TYPE_QMGAME : SERVER_TYPE_GAME;
+        var slot = Array.Find(_networker[first..(first + 5)], static networker => networker.READY);
+        if (slot == null || App.GameManager.ListTargetGameInfo.Count >= MaxTables)
+        {
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("ERROR_MAX_MULTI_ROOM_COUNT"), null, null, "");
+            App.PopupManager.DeleteLoading();
+            return;
+        }
+
+        IsGSConnectReady = false;
+        App.AssignManager.AddJoinGameInfo(slot.ID, join.Table);
+        ConnectToServer(slot.ID, join.Address, join.Port);
+    }
+
+    // A relay stands in front of all servers and keeps their ports.
+    private string Relayed(string address) => App.PingCheckerManager.GetRecommendIP() is { Length: > 0 } relay ? relay : address;
+
+    private void ShowLoading()
+    {
+        App.PopupManager.ClearLoading();
+        App.PopupManager.AddLoading();
+    }
+
+    private sealed record PendingJoin(string Address, int Port, bool IsQuarmel, TargetGameTable Table);
+}

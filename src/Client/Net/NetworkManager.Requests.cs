@@ -1,0 +1,157 @@
+using System.Net.Sockets;
+using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
+using Skivo.Client.Core.Records;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Net;
+
+/// <summary>What the client says first on each connection, as soon as the handshake is complete.</summary>
+public sealed partial class NetworkManager
+{
+    private const ushort VeloraLobbyVersion = 25, QuarmelLobbyVersion = 12;
+
+    private int _iConnectId = -1;
+
+    private void OnConnected(int id)
+    {
+        _iConnectId = id;
+        App.PopupManager.DeleteLoading();
+        _networker[id].isFirstConnect = true;
+        var request = id switch
+        {
+            SERVER_TYPE_LOBBY => VeloraLogin(),
+            SERVER_TYPE_QMLOBBY => QuarmelLogin(),
+            > SERVER_TYPE_QMLOBBY => QuarmelJoin(id),
+            _ => VeloraJoin(id),
+        };
+        if (request != null)
+        {
+            SendPacket(id, request);
+        }
+    }
+
+    private LMCS_LoginReq4 VeloraLogin()
+    {
+        var user = App.DataHelper.Find<UserID>() ?? new UserID();
+        return new LMCS_LoginReq4
+        {
+            szID = user.id,
+            szPW = user.pw,
+            bPlatform = (byte)App.GlobalDefine.iPlatform,
+            bLanguage = (byte)App.GlobalDefine.eLanguage,
+            bSiteKey = (byte)App.GlobalDefine.iSiteKey,
+            wMCVersion = VeloraLobbyVersion,
+            bForceLoginYN = 1,
+            bIP = OwnAddress(),
+        };
+    }
+
+    private LMCS_VLLoginReq QuarmelLogin() => new()
+    {
+        nVLUserNo = App.GlobalData.g_iMyUserNo,
+        szLoginToken = App.DataHelper.Find<MS_DBLoginInfo4>()?.szLoginToken ?? "",
+        bPlatform = (byte)App.GlobalDefine.iPlatform,
+        bLanguage = (byte)App.GlobalDefine.eLanguage,
+        bSiteKey = (byte)App.GlobalDefine.iQMSiteKey,
+        wMCVersion = QuarmelLobbyVersion,
+        bForceLoginYN = 1,
+    };
+
+    private ZN_PK_HEADER? VeloraJoin(int id)
+    {
+        if (App.AssignManager.GetJoinGameInfo(id) is not { } table || App.DataHelper.Find<MS_DBLoginInfo4>() is not { } login)
+        {
+            return null;
+        }
+
+        var userId = App.DataHelper.Find<UserID>()?.id ?? "";
+        if (Define.BITGAMETOURNA(table._SINo))
+        {
+            return new MPCS_T_ConnectReq
+            {
+                wClientType = Define.BITGAMEKIND(table._SINo, VLDefine.MD_CLIENTTYPE_HO) ? (ushort)VLDefine_T.MD_CLIENTTYPE_THO : (ushort)VLDefine_T.MD_CLIENTTYPE_TOH,
+                wVersionHigh = 1,
+                wVersionLow = 3,
+                bPlatform = (byte)App.GlobalDefine.iPlatform,
+                bLanguage = (byte)App.GlobalDefine.eLanguage,
+                nTournamentNo = table.nTournamentNo,
+                szUserID = userId,
+                szLoginToken = login.szLoginToken,
+                nMCUserNo = login.nUserNo,
+                bTakeMySeat = 1,
+            };
+        }
+
+        var isNew = table._bJoinType == TargetGameTable.eJoinType.ROOM_CONNECT_CREATE;
+        var request = isNew && table.CreateRoom is { } room
+            ? new MPCS_CreateRoomReq
+            {
+                nMCUserNo = login.nUserNo,
+                wTableOptionNo = room.wTableOptionNo,
+                bOptionType = room.bOptionType,
+                bMaxSeat = room.bMaxSeat,
+            }
+            : new MPCS_R_ConnectReq();
+        request.wClientType = table._SINo;
+        (request.wVersionHigh, request.wVersionLow) = VersionOf(table._SINo, isNew);
+        request.bPlatform = (byte)App.GlobalDefine.iPlatform;
+        request.bLanguage = (byte)App.GlobalDefine.eLanguage;
+        request.wTableNo = (ushort)table._iTableNo;
+        request.szTablePW = isNew ? table.CreateRoom?.szTablePW ?? "" : table.szTablePW;
+        request.szUserID = userId;
+        request.szLoginToken = login.szLoginToken;
+        request.bAutoSitdownType = table._bSeatType;
+        request.cSeat = -1;
+        return request;
+    }
+
+    private ZN_PK_HEADER? QuarmelJoin(int id)
+    {
+        if (App.AssignManager.GetJoinGameInfo(id) is not { } table || App.DataHelper.Find<MS_DBLOGININFO2>() is not { } login)
+        {
+            return null;
+        }
+
+        return new MPCS_R_CONNECTREQ
+        {
+            wClientType = Define.GETPRACTICE_SINO(table._SINo),
+            wVersionHigh = 1,
+            wVersionLow = Define.BITGAMEKIND(table._SINo, VLDefine.MD_CLIENTTYPE_HO) ? (ushort)90 : (ushort)11,
+            bPlatform = (byte)App.GlobalDefine.iPlatform,
+            bLanguage = (byte)App.GlobalDefine.eLanguage,
+            wTableNo = (ushort)(table._iTableNo - Define.CHAGE_QM_ROOM_NUM),
+            nUserNo = login.nUserNo,
+            szLoginToken = login.szLoginToken,
+            bAutoSitdownType = table._bSeatType,
+            cSeat = -1,
+            wBlindOptionNo = table.wBlindOptionNo,
+            bSiteKey = (byte)App.GlobalDefine.iQMSiteKey,
+        };
+    }
+
+    private static (ushort High, ushort Low) VersionOf(byte gameKind, bool isNewRoom) => (gameKind % 100) switch
+    {
+        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => (2, 0),
+        VLDefine.MD_CLIENTTYPE_MBJ when !isNewRoom => (1, 0),
+        VLDefine.MD_CLIENTTYPE_OH or VLDefine.MD_CLIENTTYPE_AN_OH => (1, 6),
+        _ => (1, 5),
+    };
+
+    // The address that this machine would talk to the lobby from; no packet is sent for it.
+    private byte[] OwnAddress()
+    {
+        try
+        {
+            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
+            socket.Connect(_networker[SERVER_TYPE_LOBBY].SERVER_IP, 9);
+            return ((System.Net.IPEndPoint)socket.LocalEndPoint!).Address.GetAddressBytes();
+        }
+        catch (SocketException)
+        {
+            return new byte[4];
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Net;
+
+/// <summary>Offers to join a table again whose connection was lost.</summary>
+public sealed class Reconnect : PopupBase
+{
+    [Node] private Label _lblMsg;
+    private TargetGameTable? _table;
+
+    public void SetPopup(TargetGameTable table)
+    {
+        _table = table with { };
+        _lblMsg.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_MSG_RECONNECT"), table._iTableNo);
+    }
+
+    public void OnClickOK()
+    {
+        if (_table != null && App.DataHelper.Find<GameServerList>()?.Find(_table._GSNo) is { } server)
+        {
+            App.NetworkManager.ConnectGameServer(server, _table with { _bSeatType = 1, _bJoinType = TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, nTournamentNo = 0 });
+        }
+
+        App.PopupManager.DeletePopup(Object);
+    }
+
+    public void OnClickCancel() => App.PopupManager.DeletePopup(Object);
+}
