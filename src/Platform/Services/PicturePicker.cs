@@ -1,0 +1,55 @@
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Scene;
+using SkiaSharp;
+
+namespace Skivo.Platform.Services;
+
+/// <summary>Lets the player pick a picture and hands over a copy that is small enough to be sent.</summary>
+/// <param name="folder">Where the copy is written.</param>
+public sealed class PicturePicker(Stage stage, Device device, string folder)
+{
+    /// <summary>The code for a picture that can't be had, and the one for a player who picked none.</summary>
+    public const int Failed = 0, Cancelled = 1;
+
+    /// <summary>Opens the picker. The copy is a PNG of that name, no side longer than the limit.</summary>
+    public void Show(string title, string name, int longestSide, Action<string> complete, Action<int> failed)
+    {
+        device.PickPicture(
+            title,
+            path =>
+            {
+                if (path == null)
+                {
+                    failed(Cancelled);
+                }
+                else
+                {
+                    _ = CopyAsync(path, Path.Combine(folder, name + ".png"), longestSide, complete, failed);
+                }
+            },
+            error => Fail(error, failed));
+    }
+
+    private async Task CopyAsync(string path, string copy, int longestSide, Action<string> complete, Action<int> failed)
+    {
+        try
+        {
+            var bytes = await File.ReadAllBytesAsync(path).ConfigureAwait(false);
+            var picture = await Texture.DecodeAsync(bytes, longestSide).ConfigureAwait(false) ?? throw new InvalidDataException("this is no picture");
+            using var png = picture.Image.Encode(SKEncodedImageFormat.Png, 100);
+            Directory.CreateDirectory(folder);
+            await File.WriteAllBytesAsync(copy, png.ToArray()).ConfigureAwait(false);
+            stage.Post(() => complete(copy));
+        }
+        catch (Exception exception)
+        {
+            stage.Post(() => Fail(exception.Message, failed));
+        }
+    }
+
+    private void Fail(string error, Action<int> failed)
+    {
+        stage.Log.Warning($"no picture can be picked: {error}");
+        failed(Failed);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Security.Cryptography;
+using System.Text.Json;
+using Skivo.Platform.Diagnostics;
+
+namespace Skivo.Platform.Services;
+
+/// <summary>
+/// Texts that nobody else may read, such as passwords: an encrypted file, whose key the desktop's secret store keeps,
+/// or a file of its own where there is no such store.
+/// </summary>
+public sealed class ProtectedStorage(string folder, Log log, IKeyStore? desktop = null)
+{
+    private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+
+    private readonly string _path = Path.Combine(folder, "protected.bin");
+    private readonly IKeyStore[] _stores = desktop == null ? [new KeyFile(Path.Combine(folder, "protected.key"))]
+        : [desktop, new KeyFile(Path.Combine(folder, "protected.key"))];
+
+    private byte[]? _key;
+    private Dictionary<string, string>? _values;
+
+    private Dictionary<string, string> Values => _values ??= Read();
+
+    /// <summary>The text of that key; empty when there is none.</summary>
+    public string Get(string key) => Values.GetValueOrDefault(key, "");
+
+    /// <summary>Keeps a text.</summary>
+    public void Set(string key, string value)
+    {
+        if (Get(key) != value)
+        {
+            Values[key] = value;
+            Write();
+        }
+    }
+
+    /// <summary>Forgets a text.</summary>
+    public void Delete(string key)
+    {
+        if (Values.Remove(key))
+        {
+            Write();
+        }
+    }
+
+    private Dictionary<string, string> Read()
+    {
+        try
+        {
+            if (File.Exists(_path) && (_key ??= FindKey()) is { } key)
+            {
+                var sealedBytes = File.ReadAllBytes(_path).AsSpan();
+                var text = new byte[Math.Max(0, sealedBytes.Length - NonceSize - TagSize)];
+                using var aes = new AesGcm(key, TagSize);
+                aes.Decrypt(sealedBytes[..NonceSize], sealedBytes[(NonceSize + TagSize)..], sealedBytes.Slice(NonceSize, TagSize), text);
+                return JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or CryptographicException or JsonException or ArgumentException)
+        {
+            log.Warning($"what was kept under protection can't be read: {exception.Message}");
+        }
+
+        return [];
+    }
+
+    private void Write()
+    {
+        try
+        {
+            var key = _key ??= FindKey() ?? MakeKey();
+            var text = JsonSerializer.SerializeToUtf8Bytes(Values);
+            var sealedBytes = new byte[NonceSize + TagSize + text.Length];
+            RandomNumberGenerator.Fill(sealedBytes.AsSpan(0, NonceSize));
+            using var aes = new AesGcm(key, TagSize);
+            aes.Encrypt(sealedBytes.AsSpan(0, NonceSize), text, sealedBytes.AsSpan(NonceSize + TagSize), sealedBytes.AsSpan(NonceSize, TagSize));
+            PrivateFile.Write(_path, sealedBytes);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            log.Warning($"nothing can be kept under protection: {exception.Message}");
+        }
+    }
+
+    private byte[]? FindKey() => _stores.Select(store => store.Load()).FirstOrDefault(key => key?.Length == KeySize);
+
+    private byte[] MakeKey()
+    {
+        var key = RandomNumberGenerator.GetBytes(KeySize);
+        _ = _stores.Any(store => store.Save(key));
+        return key;
+    }
+}
