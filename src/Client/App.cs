@@ -6,6 +6,7 @@ using Skivo.Client.Shell;
 using Skivo.Client.Web;
 using Skivo.Client.Web.Xml;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Protocol.Frames;
@@ -18,12 +19,13 @@ namespace Skivo.Client;
 /// </summary>
 public sealed class App : IDisposable
 {
-    /// <summary>Makes the application on a stage; files that it keeps go into the data folder.</summary>
-    public App(Stage stage, Settings settings, string dataFolder)
+    /// <summary>Makes the application on a stage; files that it keeps go into the data folder. Without a device nothing outside it is touched.</summary>
+    public App(Stage stage, Settings settings, string dataFolder, Device? device = null)
     {
         Stage = stage;
         Settings = settings;
         DataFolder = dataFolder;
+        Device = device ?? new HeadlessDevice();
         stage.Owner = this;
         stage.Log.Mask = Secrets.Mask;
         stage.Resources.Templates.Types.Add(typeof(App).Assembly);
@@ -51,7 +53,7 @@ public sealed class App : IDisposable
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
         SendPacketManager = new SendPacketManager(this);
-        PopupManager = new PopupManager(this);
+        PopupManager = new PopupManager(this) { Browser = Device.Open };
         ToastPopup = new ToastPopup(this);
         LobbyManager = new LobbyManager(this);
         SceneManager = new SceneManager(this);
@@ -69,6 +71,15 @@ public sealed class App : IDisposable
 
     /// <summary>Small values that outlive the run.</summary>
     public Preferences Preferences { get; }
+
+    /// <summary>The machine outside the window.</summary>
+    public Device Device { get; }
+
+    /// <summary>Passwords that outlive the run.</summary>
+    public ProtectedStorage ProtectedStorage => field ??= new ProtectedStorage(DataFolder, Log, Device.KeyStore);
+
+    /// <summary>Lets the player pick a picture.</summary>
+    public PicturePicker PicturePicker => field ??= new PicturePicker(Stage, Device, Path.Combine(DataFolder, "Pictures"));
 
     /// <summary>Makes the web requests of all services.</summary>
     public WebClient WebClient { get; }

@@ -10,21 +10,6 @@ namespace Skivo.Platform.Desktop;
 /// <summary>The desktop that the window stands on.</summary>
 public sealed unsafe class DesktopDevice(Stage stage) : Device
 {
-    public override string Language
-    {
-        get
-        {
-            using var locales = SDL_GetPreferredLocales();
-            if (locales is not { Count: > 0 })
-            {
-                return "";
-            }
-
-            var (language, country) = (Marshal.PtrToStringUTF8((nint)locales[0].language), Marshal.PtrToStringUTF8((nint)locales[0].country));
-            return country == null ? language ?? "" : $"{language}-{country}";
-        }
-    }
-
     public override IKeyStore? KeyStore { get; } = SecretService.Find();
 
     public override void PickPicture(string title, Action<string?> picked, Action<string> failed)
@@ -56,11 +41,11 @@ public sealed unsafe class DesktopDevice(Stage stage) : Device
         SDL_DestroyProperties(properties);
     }
 
-    protected override void Open(Uri page)
+    public override void Open(Uri address)
     {
-        if (!SDL_OpenURL(page.AbsoluteUri))
+        if (!SDL_OpenURL(address.AbsoluteUri))
         {
-            stage.Log.Warning($"no browser opens: {SDL_GetError()}");
+            stage.Log.Warning($"nothing opens the address: {SDL_GetError()}");
         }
     }
 

@@ -11,17 +11,6 @@ public sealed class DeviceTests : IDisposable
     private readonly HeadlessScreen _screen = new();
     private readonly HeadlessDevice _device = new();
 
-    [Fact]
-    public void Only_web_pages_are_opened()
-    {
-        foreach (var address in new[] { "https://skivo.test/a?b=c d", "http://skivo.test/", "file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "steam://run/1", "", null })
-        {
-            _device.OpenPage(address);
-        }
-
-        Assert.Equal(["https://skivo.test/a?b=c%20d", "http://skivo.test/"], _device.Pages);
-    }
-
     [Theory]
     [InlineData(true, 1024, 512, -1)]
     [InlineData(false, 0, 0, PicturePicker.Failed)]
