@@ -1,10 +1,30 @@
+using Skivo.Platform.Scene;
+
 namespace Skivo.Client.Shell;
 
 /// <summary>Pages of the web.</summary>
 public sealed partial class PopupManager
 {
+    private WebPopup? _webPopup;
+
     /// <summary>Shows a page in the player's browser. The window sets how; without one nothing opens.</summary>
     public Action<Uri>? Browser { get; set; }
+
+    /// <summary>Opens a page that belongs to what the player is doing: the screen waits behind a note until the player is back.</summary>
+    public void OpenWebPopup(string strURL)
+    {
+        App.Log.Info("OpenWebPopup");
+        CloseWebViewPopup();
+        _webPopup = App.Stage.Instantiate<WebPopup>("WebPopup", Layer.Object);
+        _webPopup.Open(strURL);
+    }
+
+    /// <summary>Ends the wait for such a page.</summary>
+    public void CloseWebViewPopup()
+    {
+        _webPopup.Alive()?.Object.Destroy();
+        _webPopup = null;
+    }
 
     /// <summary>Opens an address in the browser: of the web only, whatever a server or a text asks for.</summary>
     public void OpenWebView(string? strURL)
@@ -24,12 +44,13 @@ public sealed partial class PopupManager
         }
     }
 
-    // "example.com:8080/help" would read as the scheme "example.com".
+    // Without a scheme "example.com:8080/help" is meant as a page, "mailto:somebody@example.com" is not.
     private static Uri? WebAddress(string text)
     {
-        var hasScheme = text.Contains("://", StringComparison.Ordinal) || !Uri.TryCreate($"http://{text}", UriKind.Absolute, out _);
-        return Uri.TryCreate(hasScheme ? text : $"http://{text}", UriKind.Absolute, out var address)
+        var isWhole = text.Contains("://", StringComparison.Ordinal);
+        return Uri.TryCreate(isWhole ? text : $"http://{text}", UriKind.Absolute, out var address)
             && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps)
+            && (isWhole || address.UserInfo.Length == 0)
                 ? address
                 : null;
     }
