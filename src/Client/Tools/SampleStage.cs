@@ -13,7 +13,7 @@ public sealed class SampleStage : IDisposable
     private const double Quiet = 0.5, Longest = 6;
 
     private static readonly ISample[] Samples = [.. typeof(ISample).Assembly.GetTypes()
-        .Where(type => type.IsClass && type.IsAssignableTo(typeof(ISample)))
+        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(ISample)))
         .Select(type => (ISample)Activator.CreateInstance(type)!)];
 
     private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skivo");

@@ -7,6 +7,7 @@ namespace Skivo.Client.Tools;
 /// <summary>
 /// Draws one template into a picture, without a window:
 /// --show NAME --out FILE.png [--size WxH] [--language XX] [--scale N]
+/// With --every SECONDS --for SECONDS it draws a row of pictures instead, FILE-000.png and so on.
 /// </summary>
 public static class ShowTemplate
 {
@@ -20,7 +21,8 @@ public static class ShowTemplate
         var template = Value("--show", "");
         var file = Value("--out", $"{template}.png");
         var size = Array.ConvertAll(Value("--size", "1280x720").Split('x'), int.Parse);
-        var scale = float.Parse(Value("--scale", "1"), System.Globalization.CultureInfo.InvariantCulture);
+        float Number(string name, string other = "0") => float.Parse(Value(name, other), System.Globalization.CultureInfo.InvariantCulture);
+        var scale = Number("--scale", "1");
 
         var content = Content.FromFolder(SampleStage.FindContent());
         using var stage = new SampleStage(content, Languages.Choose(Value("--language", "")), (int)(size[0] * scale), (int)(size[^1] * scale));
@@ -40,8 +42,21 @@ public static class ShowTemplate
             return 1;
         }
 
-        stage.Settle();
-        stage.Screen.Save(file);
+        var every = Number("--every");
+        if (every > 0)
+        {
+            for (var i = 0; i * every <= Number("--for"); i++)
+            {
+                stage.Screen.Save($"{Path.ChangeExtension(file, null)}-{i:000}.png");
+                stage.Screen.Run(every);
+            }
+        }
+        else
+        {
+            stage.Settle();
+            stage.Screen.Save(file);
+        }
+
         foreach (var problem in stage.App.Stage.Resources.Problems.Distinct())
         {
             faults++;

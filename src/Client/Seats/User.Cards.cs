@@ -1,0 +1,238 @@
+using System.Numerics;
+using Skivo.Client.Core;
+using Skivo.Client.Table.Cards;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Seats;
+
+/// <summary>The player's cards: dealt, opened, folded, and lit or dark at the end.</summary>
+public sealed partial class User
+{
+    private const int MostCards = 7, FoldCards = 2, FaceDown = 128;
+    private const float AddTime = 0.2f, OpenTime = 0.1f;
+
+    [Node] private readonly SceneObject _trCards;
+    private readonly List<Card> _Card = [];
+    private readonly List<Card> _FoldCard = [];
+    private readonly List<SceneObject> _trCard = [];
+    private readonly List<SceneObject> _trOpenCard = [];
+
+    /// <summary>How many cards a hand has: 2, 4 or 7.</summary>
+    public int bMaxCardCnt { get; private set; } = 2;
+
+    /// <summary>What a card is made from.</summary>
+    public Template? goCard { get; set; }
+
+    private IEnumerable<Card> Hand => _Card.Take(bMaxCardCnt);
+
+    /// <summary>Tells the cards what they are before they are dealt.</summary>
+    public void EvtUserCard_SetNumber(byte[] cards)
+    {
+        for (var i = 0; i < bMaxCardCnt && i < cards.Length; i++)
+        {
+            _Card[i].SetFrontCard(cards[i]);
+        }
+    }
+
+    /// <summary>Deals a card face down.</summary>
+    public void EvtUserCard_AddCard(int index)
+    {
+        _Card[index].SetParent(_trCard[index]);
+        _Card[index].SetMoveZero(AddTime);
+    }
+
+    /// <summary>Deals a known card, which turns over at its place.</summary>
+    public void EvtUserCard_OpenUserCard(int index, byte value)
+    {
+        if (value == 0)
+        {
+            return;
+        }
+
+        var card = _Card[index];
+        card.InitCard();
+        card.Curver(IsMe && index == MostCards - 1);
+        card.SetFrontCard(value);
+        card.SetParent(_trCard[index]);
+        card.SetToMoveTurn(AddTime);
+    }
+
+    /// <summary>Lays a card at once; one that is known lies where it can be read.</summary>
+    public void EvtUserCard_Setting(int index, byte value) =>
+        _Card[index].SettingCard((value == FaceDown ? _trCard : _trOpenCard)[index], value);
+
+    public void EvtUserCard_Setting(byte[] cards)
+    {
+        for (var i = 0; i < bMaxCardCnt && i < cards.Length; i++)
+        {
+            EvtUserCard_Setting(i, cards[i]);
+        }
+    }
+
+    /// <summary>Opens a card at the showdown.</summary>
+    public void EvtUserCard_OpenResult(byte value, int index)
+    {
+        if (index >= bMaxCardCnt || value == 0)
+        {
+            return;
+        }
+
+        HideBet();
+        var card = _Card[index];
+        var wasOpen = card.IsFaceUp && card.bCardNum == value;
+        card.Curver(false);
+        card.SetFrontCard(value);
+        card.SetParent(_trOpenCard[index]);
+        card.SetMoveZero(OpenTime);
+        if (!wasOpen)
+        {
+            card.TurnCard();
+        }
+    }
+
+    public void EvtUserCard_Fold()
+    {
+        foreach (var card in Hand)
+        {
+            if (IsMe)
+            {
+                card.SetDark();
+            }
+            else
+            {
+                card.Hide();
+            }
+        }
+    }
+
+    public void EvtUserCard_Dark()
+    {
+        foreach (var card in Hand)
+        {
+            card.SetDark();
+        }
+    }
+
+    /// <summary>Lights a card as a part of the winning hand.</summary>
+    public void EvtUserCard_SetLight(int index)
+    {
+        if (index < bMaxCardCnt)
+        {
+            _Card[index].SetEdge();
+        }
+    }
+
+    public void EvtUserCard_ResetLight()
+    {
+        foreach (var card in Hand)
+        {
+            card.SetEdgeReset();
+        }
+    }
+
+    /// <summary>Draws the faces anew after the deck's colours have changed.</summary>
+    public void EvtUserCard_UpdateColorDeck()
+    {
+        foreach (var card in Hand)
+        {
+            card.EventOption4ColorDeck();
+        }
+    }
+
+    public void EvtUserCard_Erase()
+    {
+        _Card.ForEach(card => card.Hide());
+        _FoldCard.ForEach(card => card.Hide());
+    }
+
+    /// <summary>Takes the cards back to the place where they are dealt from.</summary>
+    public void ResetCard(SceneObject deal)
+    {
+        foreach (var card in _Card)
+        {
+            card.SetParentPosZero(deal);
+            card.InitCard();
+        }
+    }
+
+    /// <summary>Uncovers my last stud card.</summary>
+    public void OnClick7CardDrag() => _Card.ElementAtOrDefault(MostCards - 1)?.OnCurverDrag();
+
+    private static int CardCount(int kind) =>
+        Is(kind, VLDefine.MD_CLIENTTYPE_OH) || Is(kind, VLDefine.MD_CLIENTTYPE_AN_OH) ? 4
+        : Is(kind, VLDefine.MD_CLIENTTYPE_SC) || Is(kind, VLDefine.MD_CLIENTTYPE_SC_HL) ? MostCards
+        : 2;
+
+    private static bool Is(int kind, int game) => Define.BITGAMEKIND((uint)game, (uint)kind);
+
+    private void MakeCards(int seat)
+    {
+        bMaxCardCnt = CardCount(GameKind);
+        for (var i = _Card.Count; i < bMaxCardCnt; i++)
+        {
+            _trCard.Add(MakePlace($"card{i}"));
+            _trOpenCard.Add(MakePlace($"open{i}"));
+            _Card.Add(MakeCard(_trCard[i], $"Card(User) {seat}_{i}"));
+        }
+
+        for (var i = _FoldCard.Count; i < FoldCards; i++)
+        {
+            _FoldCard.Add(MakeCard(_trCard[i], $"Card(Fold) {seat}_{i}"));
+        }
+
+        foreach (var card in _Card.Concat(_FoldCard))
+        {
+            card.SetServerID(ServerID);
+        }
+    }
+
+    private SceneObject MakePlace(string name)
+    {
+        var place = _trCards.AddChild(name);
+        place.Add<Widget>();
+        return place;
+    }
+
+    private Card MakeCard(SceneObject place, string name)
+    {
+        var card = goCard!.Instantiate(place, name).Get<Card>()!;
+        card.SetCardType(Card.CARD_TYPE.eCardType_User);
+        card.InitCard();
+        return card;
+    }
+
+    /// <summary>Puts the cards' places where the seat's size and side want them; the cards on them follow.</summary>
+    private void PlaceCards()
+    {
+        var isLeft = eStandPoint == ePHOTOSTAND_POINT.ePHOTOSTANDPOINT_L;
+        for (var i = 0; i < _trCard.Count; i++)
+        {
+            Lay(_trCard[i], IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: false));
+            Lay(_trOpenCard[i], IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: true));
+        }
+    }
+
+    private static void Lay(SceneObject place, CardSpot spot)
+    {
+        place.Position = spot.Place;
+        place.Rotation = spot.Turn;
+        place.Widget!.Size = new Vector2(spot.Width, spot.Width * SeatCards.HighPerWide);
+        foreach (var card in place.Children)
+        {
+            card.Widget!.Size = place.Widget.Size;
+        }
+    }
+
+    // Two backs fly from where the cards were to the middle of the table.
+    private void ThrowCards()
+    {
+        for (var i = 0; i < _FoldCard.Count; i++)
+        {
+            _FoldCard[i].SetParentPosZero(_trCard[i]);
+            _FoldCard[i].SetFoldCardAnimation(_trCard[i].FromWorld(Object.Parent!.WorldPosition));
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using static Skivo.Client.Core.stOPTION_DATA;
+
+namespace Skivo.Client.Seats;
+
+/// <summary>The names of the player's hands: mine stand under my chips, others' on their plates once they are opened.</summary>
+public sealed partial class User
+{
+    private const string NoHand = "none";
+
+    [Node] private readonly Label _objJokboHi;
+    [Node] private readonly Label _objJokboLo;
+    private bool _isTwice;
+
+    /// <summary>The name of the last high hand, "none" for one that was not shown.</summary>
+    public string strJokboHi { get; private set; } = NoHand;
+
+    /// <summary>The name of the last low hand, or that on the second board.</summary>
+    public string strJokboLo { get; private set; } = "";
+
+    /// <summary>The name that the winner's effect shows.</summary>
+    public string curJokbo { get; private set; } = NoHand;
+
+    /// <summary>Names the player's hand, unless it is not shown.</summary>
+    public void SetJokboHi(uint hand, byte isShown)
+    {
+        Log.Info($"User::SetJokboHi dwPHHandHi:{hand}bJokboHi : {isShown}");
+        if (isShown == 0)
+        {
+            strJokboHi = NoHand;
+            return;
+        }
+
+        strJokboHi = App.GameManager.GetStringJokbo(hand, GameKind);
+        SetJokboString(_objJokboHi, strJokboHi);
+        if (!IsMe && !IsFold && Hand.Any(card => card.IsOpen))
+        {
+            _handName = HandText(strJokboHi);
+            UserInfoBox_Update();
+        }
+    }
+
+    /// <summary>Names the player's low hand, or that on the second board.</summary>
+    public void SetJokboLo(uint hand)
+    {
+        strJokboLo = App.GameManager.GetStringJokbo(hand, GameKind);
+        SetJokboString(_objJokboLo, strJokboLo);
+    }
+
+    /// <summary>Writes the name of one of my hands, as long as I have not folded.</summary>
+    public void SetJokboString(Label label, string name)
+    {
+        if (IsMe && !IsFold)
+        {
+            curJokbo = name;
+            label.Text = HandText(name);
+            ShowHandNames(App.GameManager.GetOption(eGameOption.GAME_OPTION_SHOWRANKHAND));
+        }
+    }
+
+    /// <summary>Whether a hand is run twice: the names for both boards stand side by side.</summary>
+    public void SetRunitTwiceJokbo(bool isTwice)
+    {
+        _isTwice = isTwice;
+        PlaceHandNames();
+    }
+
+    /// <summary>Shows or hides the names, as the player's option says.</summary>
+    public void ShowHandNames(bool isShown)
+    {
+        foreach (var label in (ReadOnlySpan<Label>)[_objJokboHi, _objJokboLo])
+        {
+            label.Alpha = isShown && IsMe && !IsFold && label.Text.Length > 0 ? 1 : 0;
+        }
+
+        PlaceHandNames();
+    }
+
+    private void ClearHandNames()
+    {
+        (strJokboHi, strJokboLo, curJokbo, _handName) = (NoHand, "", NoHand, "");
+        _objJokboHi.Text = _objJokboLo.Text = "";
+        ShowHandNames(false);
+    }
+
+    private string HandText(string name) => name.Length == 0 ? App.StringPack.GetString("STRING_PKHAND_TOP") : name;
+
+    // Two names share the line under my chips.
+    private void PlaceHandNames()
+    {
+        const float middle = 42, line = -12, quarter = 42;
+        var areBoth = _objJokboHi.Alpha > 0 && _objJokboLo.Alpha > 0;
+        _objJokboHi.Size = _objJokboLo.Size = new Vector2(areBoth ? (2 * quarter) - 4 : 168, 15);
+        _objJokboHi.Object.Position = new Vector2(middle - (areBoth ? quarter : 0), line);
+        _objJokboLo.Object.Position = new Vector2(middle + (areBoth ? quarter : 0), line);
+        PlaceStack();
+    }
+}

@@ -1,0 +1,111 @@
+using System.Globalization;
+using System.Numerics;
+using Skivo.Client.Core;
+using Skivo.Platform.Effects;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using static Skivo.Client.Core.stOPTION_DATA;
+
+namespace Skivo.Client.Seats;
+
+/// <summary>What the player says, and what a click on him does.</summary>
+public sealed partial class User
+{
+    private const float EmoticonTime = 3;
+
+    [Node] private readonly Effect _panelEmoticon;
+    [Node] private readonly SceneObject _objUserInfoTooltip;
+    [Node] private readonly Label _lblWinRate;
+    [Node] private readonly Picture _sprUserFlag;
+    private ChatBubble? _goChatBubble;
+
+    /// <summary>I don't want to see the player's faces.</summary>
+    public bool isBlockEmoticon { get; private set; }
+
+    /// <summary>I don't want to read what the player writes.</summary>
+    public bool isBlockChat { get; private set; }
+
+    /// <summary>The seat holds a bubble.</summary>
+    public bool HasBubble => _goChatBubble.Alive() != null;
+
+    /// <summary>The player wrote something, or sent a face.</summary>
+    public void EvtUser_ChatMsg(string text)
+    {
+        var emoticon = App.GameManager.GetEmoticonIndex(text);
+        if (emoticon >= 0)
+        {
+            if (!isBlockEmoticon)
+            {
+                StopRoutine(nameof(CEmoticon));
+                StartRoutine(CEmoticon(emoticon));
+            }
+
+            return;
+        }
+
+        if (!isBlockChat)
+        {
+            var item = App.AssignManager.GetCommunityItemName(text);
+            NewBubble("ChatBubble").SetChat(item.Length > 0 ? item : text.TrimEnd('\0'));
+        }
+    }
+
+    /// <summary>The player sent a voice message.</summary>
+    public void EvtUser_VoiceChat(int reciverUSN, int recordSec)
+    {
+        if (App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT))
+        {
+            NewBubble("VoiceBubble").SetVoiceChat(reciverUSN, recordSec);
+        }
+    }
+
+    /// <summary>Voice messages are switched on or off; off, what plays falls silent.</summary>
+    public void EvtUser_VoiceChatEnable(bool isOn)
+    {
+        if (!isOn)
+        {
+            DropBubble();
+        }
+    }
+
+    /// <summary>The player's chat or faces are shown no more, or again.</summary>
+    public void EvtUser_SetBlock(bool isBlocked, GameManager.eBlockType kind)
+    {
+        if (kind == GameManager.eBlockType.Emoticon)
+        {
+            isBlockEmoticon = isBlocked;
+        }
+        else
+        {
+            isBlockChat = isBlocked;
+        }
+    }
+
+    /// <summary>Takes the bubble away at once.</summary>
+    public void DropBubble()
+    {
+        _goChatBubble.Alive()?.Object.DestroyNow();
+        _goChatBubble = null;
+    }
+
+    private ChatBubble NewBubble(string template)
+    {
+        // A voice message that is being heard stays until it ends.
+        if (_goChatBubble.Alive() is { IsPlaying: false })
+        {
+            DropBubble();
+        }
+
+        _goChatBubble = Stage.Instantiate<ChatBubble>(template, _trSeat);
+        _goChatBubble.Object.Position = IsMe ? new Vector2(-220, 20) : new Vector2(0, -5);
+        return _goChatBubble;
+    }
+
+    private IEnumerator<Wait> CEmoticon(int index)
+    {
+        _panelEmoticon.Play(index.ToString(CultureInfo.InvariantCulture));
+        yield return Wait.Seconds(EmoticonTime);
+        _panelEmoticon.Clear();
+    }
+}

@@ -1,0 +1,42 @@
+using Skivo.Platform.Motions;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Table.Chips;
+
+/// <summary>An amount that counts up or down to its new value, so that an eye can follow the chips.</summary>
+public sealed class MoneyLabel : Label
+{
+    private const float Time = 0.35f;
+
+    private Tween? _count;
+    private long _shown;
+
+    /// <summary>The amount, which the label may still be counting to.</summary>
+    public long Money { get; private set; }
+
+    /// <summary>Writes an amount as text.</summary>
+    public Func<long, string> Format { get; set; } = static money => money.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+
+    /// <summary>Shows an amount, at once or counting.</summary>
+    public void Show(long money, bool counts = true)
+    {
+        _count?.Stop();
+        Money = money;
+        var from = _shown;
+        if (!counts || !Object.IsActive || from == money)
+        {
+            Write(money);
+            return;
+        }
+
+        _count = Object.ValueTo(0, 1, Time, part => Write(from + (long)((money - from) * (double)part))).By(Curve.QuadOut).Then(() => Write(money));
+    }
+
+    protected override void BecameInactive() => Write(Money);
+
+    private void Write(long money)
+    {
+        _shown = money;
+        Text = Format(money);
+    }
+}
