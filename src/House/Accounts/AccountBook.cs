@@ -6,8 +6,8 @@ namespace Skivo.House.Accounts;
 /// <summary>All players of the house. Lobby, tables and web service share one book and may use it from any thread.</summary>
 public sealed class AccountBook
 {
-    /// <summary>What a new player starts with: 10,000 as screens show it.</summary>
-    public const long StartChips = 10_000_000;
+    /// <summary>What a new player starts with: 100,000 as screens show it, enough for all but the highest stakes.</summary>
+    public const long StartChips = 100_000_000;
 
     public const long StartDiamonds = 100;
 

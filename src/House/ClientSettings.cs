@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using Skivo.House.Web;
+using Skivo.Protocol.Frames;
+
+namespace Skivo.House;
+
+/// <summary>
+/// The client's settings file, with which it finds the house. Keys are made once and stay, or else clients could not read
+/// what they have stored with them.
+/// </summary>
+sealed class ClientSettings
+{
+    static readonly string[] Hosts = ["AppConfigHost", "PartnerHost", "WebHost", "TextHost", "LogHost", "HelpSite", "UpdatePage"];
+
+    static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
+
+    readonly JsonObject _values;
+
+    ClientSettings(JsonObject values)
+    {
+        _values = values;
+        // Odd and large words scramble best.
+        Frames = new FrameKeys(Words("FrameKeyA", 0), Words("FrameKeyB", 0x80000001),
+            Word(Text("PaddingSeed", () => Hex(RandomWord() | 1))));
+        Web = new WebKeys(Text("ServiceKey", () => Convert.ToBase64String(RandomNumberGenerator.GetBytes(32))),
+            Text("CountryCheckValue", () => Hex(RandomWord())));
+    }
+
+    public FrameKeys Frames { get; }
+
+    public WebKeys Web { get; }
+
+    public static ClientSettings Open(string? file) => new(file is not null && File.Exists(file)
+        ? JsonNode.Parse(File.ReadAllBytes(file), null, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true })!.AsObject()
+        : []);
+
+    /// <summary>The file's content for a client of this house.</summary>
+    public string For(string webAddress)
+    {
+        foreach (var host in Hosts)
+            _values[host] = webAddress;
+        return _values.ToJsonString(Format);
+    }
+
+    string Text(string name, Func<string> make)
+    {
+        if (_values[name]?.GetValue<string>() is { Length: > 0 } text)
+            return text;
+        text = make();
+        _values[name] = text;
+        return text;
+    }
+
+    uint[] Words(string name, uint bits)
+    {
+        if (_values[name] is JsonArray { Count: 4 } kept)
+            return [.. kept.Select(word => Word(word!.GetValue<string>()))];
+        uint[] words = [.. Enumerable.Range(0, 4).Select(_ => RandomWord() | bits)];
+        _values[name] = new JsonArray([.. words.Select(word => JsonValue.Create(Hex(word)))]);
+        return words;
+    }
+
+    static uint RandomWord() => BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
+
+    static string Hex(uint word) => word.ToString("x8", CultureInfo.InvariantCulture);
+
+    static uint Word(string text) => uint.Parse(text.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? text[2..] : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,62 @@
+using Skivo.Protocol;
+using static Skivo.Protocol.GameCommon.VLDefine;
+
+namespace Skivo.House.Games;
+
+/// <summary>
+/// A game with its blinds, from which tables are made. All money is in the unit of the Velora account, also that of
+/// Quarmel tables; only their messages count in units of <see cref="QuarmelUnit"/>.
+/// </summary>
+/// <param name="Number">Its number in the lists of its lobby.</param>
+/// <param name="Kind">The game kind on the wire.</param>
+/// <param name="Seats">The seats of a usual table.</param>
+/// <param name="FixedBuyIn">The only buy-in of games that have one, else 0.</param>
+public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBlind, int Seats, long FixedBuyIn = 0)
+{
+    /// <summary>What screens show as 10. The web service's two money balances say the same.</summary>
+    public const long QuarmelUnit = 10_000;
+
+    /// <summary>Buy-ins in small blinds.</summary>
+    public const int LeastBuyIn = 80, UsualBuyIn = 200, MostBuyIn = 400;
+
+    public long BigBlind => 2 * SmallBlind;
+
+    public static IReadOnlyList<Stakes> All { get; } = [.. Velora(), .. Quarmel()];
+
+    /// <summary>What tables in the lists are made from; the games that most people play come twice.</summary>
+    public static IReadOnlyList<Stakes> Listed { get; } =
+    [
+        .. All.Where(stakes => stakes.IsListed), .. All.Where(stakes => stakes is { IsListed: true, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH }),
+    ];
+
+    bool IsListed => Kind is not (MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL or MD_CLIENTTYPE_AN_OH)
+        && (Family == Family.Quarmel || Kind != MD_CLIENTTYPE_HO || SmallBlind > 250_000);
+
+    static IEnumerable<Stakes> Velora()
+    {
+        // Hold'em up to 250,000 is never listed, but players open tables of their own with it.
+        ushort number = 100;
+        foreach (var blind in (long[])[25_000_000, 5_000_000, 1_000_000, 500_000, 300_000, 100_000, 50_000, 25_000, 10_000, 5_000, 1_000])
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_HO, blind, blind % 1_000_000 == 0 ? 6 : 9);
+        foreach (var blind in (long[])[2_000, 20_000, 300_000])
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OH, blind, 6);
+        foreach (var blind in (long[])[4_000, 40_000])
+        {
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SHORTDECK, blind, 6);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_HO, blind / 2, 9, 200 * blind);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_OH, blind / 2, 6);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC, blind / 2, 5);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC_HL, blind / 2, 5);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OFC, blind, 3, 100 * blind);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_PRO_OFC, blind, 3, 100 * blind);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_MBJ, blind, 5);
+        }
+    }
+
+    static IEnumerable<Stakes> Quarmel()
+    {
+        ushort number = 1;
+        foreach (var bigBlind in (long[])[2, 4, 10, 20, 40])
+            yield return new Stakes(Family.Quarmel, number++, MD_CLIENTTYPE_HO, bigBlind * QuarmelUnit / 2, bigBlind % 4 == 0 ? 6 : 9);
+    }
+}

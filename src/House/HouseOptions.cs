@@ -1,0 +1,22 @@
+namespace Skivo.House;
+
+/// <summary>How a house is set up. As it stands it takes free ports and opens a lively evening.</summary>
+public sealed record HouseOptions
+{
+    public TimeProvider Clock { get; init; } = TimeProvider.System;
+
+    /// <summary>The web service's port; 0 takes a free one, as the lobbies and tables always do.</summary>
+    public int Port { get; init; }
+
+    /// <summary>The folder with templates, pictures, sounds and texts.</summary>
+    public string? Content { get; init; }
+
+    /// <summary>A settings file of the client whose keys stay valid; missing ones are made.</summary>
+    public string? SettingsFile { get; init; }
+
+    /// <summary>How many tables stand in the lists.</summary>
+    public int Tables { get; init; } = 60;
+
+    /// <summary>The same number gives the same players at the same tables, and the same cards.</summary>
+    public int? Seed { get; init; }
+}

@@ -1,0 +1,65 @@
+using Skivo.House.Net;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.House.Lobby;
+
+/// <summary>The clubs: every player is a member of all of them.</summary>
+sealed partial class VeloraLobby
+{
+    const int ClubsInPiece = 6, ClubTablesInPiece = 30;
+
+    readonly Club[] _clubs;
+
+    /// <summary>Where pictures are found; known once the web service runs.</summary>
+    public string PictureAddress { get; set; } = "";
+
+    string Emblem(string name) => $"{PictureAddress}/emblems/{name}.png";
+
+    void SendClubs(Connection connection)
+    {
+        var clubs = _clubs.Select(club => new MS_ClubInfo
+        {
+            nID = club.Number, osClubName = club.Name, szImageUrl = Emblem(club.Emblem), osClubNotice = club.Notice,
+            bMemberStatus = 1, bMemberGrade = 4, nMemberCount = club.Members, nTableCount = club.Tables.Count, n64Account = club.Money,
+        });
+        foreach (var (items, flags) in Pieces.Of(clubs, ClubsInPiece))
+            connection.Send(new LMSC_JoinedClubListRes { arrMS_ClubInfo = items, bSendAll = flags });
+    }
+
+    void SendClubImages(Connection connection) => connection.Send(new LMSC_ClubImageListRes
+    {
+        bSendAll = Piece.First | Piece.Last,
+        arrMS_ClubImageInfo = [.. Club.Emblems.Select((name, i) => new MS_ClubImageInfo { nImageIdx = i + 1, szImageUrl = Emblem(name) })],
+    });
+
+    void SendClubMoney(Connection connection, int number)
+    {
+        var club = _clubs.FirstOrDefault(club => club.Number == number);
+        connection.Send(new LMSC_ClubAccountInfoRes
+        {
+            nClubID = number, n64ClubTotalAccount = club?.Money ?? 0,
+            bErrorCode = club is null ? LMSC_ClubAccountInfoRes.Code.ER_NOT_EXIST : LMSC_ClubAccountInfoRes.Code.ER_NO,
+        });
+    }
+
+    void SendClubTables(Connection connection, int number)
+    {
+        var tables = _clubs.Where(club => club.Number == number).SelectMany(club => club.Tables).Select(table => new MS_ClubTableInfo
+        {
+            nClubID = number, n64ClubTableNo = table.Number, szTableName = $"Table {table.Number}", bSINo = (byte)table.Stakes.Kind,
+            bOptionType = table.Options, bMaxSeat = (byte)table.Seats, n64SmallBlind = table.Stakes.SmallBlind, n64BigBlind = table.Stakes.BigBlind,
+            wBuyInLimitMin = 40, wBuyInLimitMax = 200, bAllinInsurance = 1, bRunItTwice = 1, bPlayingCount = (byte)table.Sitters.Count,
+        });
+        foreach (var (items, flags) in Pieces.Of(tables, ClubTablesInPiece))
+            connection.Send(new LMSC_ClubTableListRes { nClubID = number, arrMS_CLUB_TABLE_INFO = items, bSendAll = flags });
+    }
+
+    void EnterClubTable(Connection connection, long number)
+    {
+        var table = _clubs.SelectMany(club => club.Tables).FirstOrDefault(table => table.Number == number);
+        connection.Send(table is null
+            ? new LMSC_EnterClubTableRes { bErrorCode = LMSC_EnterClubTableRes.eCode.ER_NO_CLUB_TABLE_NO }
+            : new LMSC_EnterClubTableRes { bGSNo = table.Server, wTableNo = table.Number, bSINo = (byte)table.Stakes.Kind });
+    }
+}

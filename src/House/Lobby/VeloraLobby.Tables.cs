@@ -1,0 +1,114 @@
+using Skivo.House.Accounts;
+using Skivo.House.Games;
+using Skivo.House.Net;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.House.Lobby;
+
+/// <summary>The lists of tables and how they change.</summary>
+sealed partial class VeloraLobby
+{
+    const int OptionsInPiece = 150, TablesInPiece = 200;
+
+    static IEnumerable<Stakes> AllStakes => Stakes.All.Where(stakes => stakes.Family == Family.Velora);
+
+    /// <summary>Clients drop tables whose options they don't know, so these come first of all.</summary>
+    static void SendOptions(Connection connection)
+    {
+        foreach (var (options, flags) in Pieces.Of(AllStakes.Select(Option), OptionsInPiece))
+            connection.Send(new LMSC_TableOptionList { table_option = options, bSendAll = flags });
+    }
+
+    void SendServers(Connection connection)
+    {
+        byte[] kinds = [.. AllStakes.Select(stakes => (byte)stakes.Kind).Distinct()];
+        foreach (var kind in kinds)
+        {
+            connection.Send(new LMSC_GSList
+            {
+                bSINo = kind, gslist = [Server(kind)], bSendAll = (kind == kinds[0] ? Piece.First : 0) | (kind == kinds[^1] ? Piece.Last : 0),
+            });
+        }
+    }
+
+    void SendTables(Connection connection, byte kind)
+    {
+        var tables = _floor.Of(Family.Velora).Where(table => IsListed(table) && (kind == 0 || table.Stakes.Kind == kind));
+        foreach (var (infos, flags) in Pieces.Of(tables.Select(Info), TablesInPiece))
+            connection.Send(new LMSC_TableList { bSINo = kind, tables = infos, bSendAll = flags });
+    }
+
+    void SendPlayers(Connection connection, LMCS_RoomListReq request)
+    {
+        var table = _floor.Find(Family.Velora, request.wTableNo);
+        connection.Send(new LMSC_RoomListRes
+        {
+            bGSNo = request.bGSNo, wTableNo = request.wTableNo, bSendAll = Piece.First | Piece.Last,
+            seatInfo = [.. table?.Sitters.Select(WireRecords.Seat) ?? []], waitInfo = [.. table?.Queue.Select(WireRecords.Waiting) ?? []],
+        });
+    }
+
+    void CreateRoom(Connection connection, LMCS_CreateRoomReq request)
+    {
+        var room = request.create_room;
+        var answer = new LMSC_CreateRoomRes { create_room = room, bAutoSitdownType = request.bAutoSitdownType, cSeat = request.cSeat };
+        var stakes = AllStakes.FirstOrDefault(stakes => stakes.Number == room.wTableOptionNo && stakes.Kind == room.bSINo);
+        if (stakes is null || room.bMaxSeat is < 2 or > VLDefine.MD_HO_MAX_SEAT)
+        {
+            answer.bErrorCode = LMSC_CreateRoomRes.Code.ER_CRITICAL;
+        }
+        else
+        {
+            var table = _floor.Open(stakes, room.bMaxSeat, room.bOptionType);
+            (answer.bGSNo, answer.wTableNo) = (table.Server, table.Number);
+        }
+        connection.Send(answer);
+    }
+
+    void TellOpened(Table table)
+    {
+        if (IsListed(table))
+            Members.TellAll(() => new LMSC_AddTable { table_info_h = Head(table), bGSNo = table.Server });
+    }
+
+    void TellClosed(Table table)
+    {
+        if (IsListed(table))
+            Members.TellAll(() => new LMSC_DelTable { bGSNo = table.Server, wTableNo = table.Number });
+    }
+
+    void TellSeats(Table table)
+    {
+        if (table.Family != Family.Velora)
+            return;
+        if (IsListed(table))
+            Members.TellAll(() => new LMSC_MiddleTableInfo { table_info_m = Counts(table), bGSNo = table.Server, wTableNo = table.Number });
+        OfferSeat(table);
+    }
+
+    static bool IsListed(Table table) => table.Family == Family.Velora && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0;
+
+    MS_GSInfo Server(byte kind) => new() { bSINo = kind, bGSNo = kind, dwServerIp = WireRecords.Address, wGSPort = _gamePort };
+
+    static MS_TableOption Option(Stakes stakes) => new()
+    {
+        wTableOptionNo = stakes.Number, n64SeedMoney = stakes.SmallBlind, n64TableMoney = stakes.FixedBuyIn,
+        bUseType = VLDefineMC.MD_TO_USE, bSINo = (byte)stakes.Kind, bRunItTwice = 1,
+        wBuyInLimitMin = Stakes.LeastBuyIn, wBuyInLimitMax = Stakes.MostBuyIn, wBuyInLimitRecommend = Stakes.UsualBuyIn,
+    };
+
+    static MS_TableInfo Info(Table table) => new()
+    {
+        info_h = Head(table), info_m = Counts(table), bGSNo = table.Server,
+        info_t = new MS_TableInfo_T { n64AvgPot = 12 * table.Stakes.BigBlind, bPlrsFlop = 35, bHandsHour = 70 },
+    };
+
+    static MS_TableInfo_H Head(Table table) => new()
+    {
+        wTableNo = table.Number, wTableOptionNo = table.Stakes.Number, bReal = 1, bMaxSeat = (byte)table.Seats, bOptionType = table.Options,
+    };
+
+    static MS_TableInfo_M Counts(Table table) => new() { bSeatCount = (byte)table.Sitters.Count, bWaitCount = (byte)table.Queue.Count };
+}

@@ -1,0 +1,166 @@
+using System.Security.Cryptography;
+using Skivo.House.Accounts;
+using Skivo.Protocol;
+using Skivo.Protocol.Frames;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Wire;
+
+namespace Skivo.House.Net;
+
+/// <summary>A client as a server sees it. It may be written to from any thread; what comes in is read one message after the other.</summary>
+sealed class Connection
+{
+    readonly ServerPort _port;
+    readonly SocketLink _link;
+    readonly ZNRecvBuffer _in;
+    readonly ZNSendBuffer _out;
+    readonly PacketWriter _writer = new();
+    readonly Lock _sending = new();
+    byte[] _held = [];
+    Step _step;
+
+    public Connection(ServerPort port, SocketLink link, FrameKeys keys)
+    {
+        (_port, _link) = (port, link);
+        _in = new ZNRecvBuffer(keys);
+        _out = new ZNSendBuffer(keys, ZNRecvBuffer.Window);
+        _in.InitBuf();
+        _out.InitBuf();
+    }
+
+    /// <summary>Nothing but the handshake's own messages may go out before the client has taken the new keys.</summary>
+    enum Step
+    {
+        Fresh,
+        Numbered,
+        Keyed,
+    }
+
+    /// <summary>Who has logged in here.</summary>
+    public Account? Player { get; set; }
+
+    /// <summary>Ends when the connection has ended and its service knows.</summary>
+    public Task Served { get; set; } = Task.CompletedTask;
+
+    public bool IsOpen => !_link.IsOver;
+
+    public TimeSpan Silence => _link.Silence;
+
+    /// <summary>Sends a message, unless the connection has ended meanwhile.</summary>
+    public void Send(ZN_PK_HEADER message)
+    {
+        lock (_sending)
+        {
+            if (_step == Step.Keyed)
+                Write(message);
+        }
+    }
+
+    /// <summary>Ends the connection once everything sent before is out.</summary>
+    public void Close() => _link.Dispose();
+
+    public async Task ServeAsync(IService service)
+    {
+        await foreach (var chunk in _link.Received.ReadAllAsync())
+        {
+            try
+            {
+                if (!Take(chunk, service))
+                    Close();
+            }
+            catch (Exception error)
+            {
+                // One bad handler must not end the connection: the client would only see a loss it can't explain.
+                _port.Log.Write($"{service.GetType().Name} failed: {error}");
+            }
+            finally
+            {
+                _link.Done(chunk.Length);
+            }
+        }
+        service.Ended(this);
+    }
+
+    bool Take(ReadOnlySpan<byte> bytes, IService service)
+    {
+        while (!bytes.IsEmpty)
+        {
+            var part = bytes[..Math.Min(bytes.Length, _in.Free)];
+            _in.AddRecvData(part);
+            bytes = bytes[part.Length..];
+            FrameResult result;
+            while ((result = _in.EndReadWaiting(out var packet)) == FrameResult.Packet)
+                Handle(packet, service);
+            if (result != FrameResult.Waiting)
+                return false;
+        }
+        return true;
+    }
+
+    void Handle(byte[] packet, IService service)
+    {
+        var decoded = _port.Family == Family.Velora ? VLFactory.CreateRequest(packet) : QMFactory.CreateRequest(packet);
+        if (decoded.Error is { } error)
+            _port.Log.Write(error);
+        switch (decoded.Message)
+        {
+            case null or ZND_AlivePing:
+                break;
+            case MPCS_SecretNumReq when _step == Step.Fresh:
+                GiveNumbers();
+                break;
+            case MPCS_SecretCLRPT when _step == Step.Numbered:
+                lock (_sending)
+                    _step = Step.Keyed;
+                break;
+            case { } message when _step == Step.Keyed:
+                if (_port.Line.Answer?.Invoke(message) is { } answers)
+                    Array.ForEach(answers, Send);
+                else
+                    service.Received(this, message);
+                break;
+        }
+    }
+
+    void GiveNumbers()
+    {
+        var numbers = new MPSC_SecretNumRes();
+        RandomNumberGenerator.Fill(System.Runtime.InteropServices.MemoryMarshal.AsBytes(numbers.dwSecretNum.AsSpan()));
+        var w = numbers.dwSecretNum;
+        lock (_sending)
+        {
+            Write(numbers);
+            _out.SetState(w[0], w[1], w[2], w[7]);
+            _in.SetState(w[3], w[4], w[5], w[6]);
+            _step = Step.Numbered;
+        }
+    }
+
+    void Write(ZN_PK_HEADER message)
+    {
+        if (!message.WritePacket(_writer) || !_out.ScramblePacket(_writer.Written, out var frame))
+        {
+            _port.Log.Write($"{message.GetType().Name} can't be sent: {_writer.Refusal ?? "it is too long"}");
+            return;
+        }
+        Transmit(frame);
+    }
+
+    void Transmit(ReadOnlySpan<byte> frame)
+    {
+        var line = _port.Line;
+        if (line.IsSilent)
+            return;
+        byte[] bytes = [.. _held, .. frame];
+        if (line.TakeSpoiled())
+            bytes[^1] ^= 1;
+        if (line.JoinsFrames && _held.Length == 0 && _step == Step.Keyed)
+        {
+            _held = bytes;
+            return;
+        }
+        _held = [];
+        foreach (var piece in bytes.Chunk(line.PieceSize > 0 ? line.PieceSize : bytes.Length))
+            _link.Send(piece);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Skivo.Protocol;
+using Skivo.Protocol.Frames;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.House.Net;
+
+/// <summary>A listening port on this machine's own address. Its family decides how all of its connections are read.</summary>
+public sealed class ServerPort : IAsyncDisposable
+{
+    /// <summary>A client gives up after 45 seconds without a byte, and pings every 6.</summary>
+    static readonly TimeSpan PingEvery = TimeSpan.FromSeconds(15), LongestSilence = TimeSpan.FromSeconds(60);
+
+    readonly TcpListener _listener;
+    readonly FrameKeys _keys;
+    readonly TimeProvider _clock;
+    readonly IService _service;
+    readonly ConcurrentDictionary<Connection, byte> _connections = new();
+    readonly ITimer _pings;
+    readonly Task _accepting;
+    volatile bool _isClosed;
+
+    internal ServerPort(int port, Family family, FrameKeys keys, TimeProvider clock, IService service, HouseLog log)
+    {
+        (Family, _keys, _clock, _service, Log) = (family, keys, clock, service, log);
+        _listener = new TcpListener(IPAddress.Loopback, port);
+        _listener.Start();
+        Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
+        _pings = clock.CreateTimer(_ => Ping(), null, PingEvery, PingEvery);
+        _accepting = AcceptAsync();
+    }
+
+    public int Port { get; }
+
+    public LineScript Line { get; } = new();
+
+    /// <summary>How many clients are connected.</summary>
+    public int Count => _connections.Count;
+
+    internal Family Family { get; }
+
+    internal HouseLog Log { get; }
+
+    /// <summary>Drops every client, as if the server had died; new ones may still come.</summary>
+    public void DropAll()
+    {
+        foreach (var connection in _connections.Keys)
+            connection.Close();
+    }
+
+    /// <summary>Closes the port and everything on it.</summary>
+    public async ValueTask DisposeAsync()
+    {
+        _isClosed = true;
+        await _pings.DisposeAsync();
+        _listener.Dispose();
+        await _accepting;
+        DropAll();
+        await Task.WhenAll(_connections.Keys.Select(connection => connection.Served));
+    }
+
+    async Task AcceptAsync()
+    {
+        while (!_isClosed)
+        {
+            try
+            {
+                var connection = new Connection(this, SocketLink.Accept(await _listener.AcceptSocketAsync(), _clock), _keys);
+                _connections[connection] = 0;
+                connection.Served = ServeAsync(connection);
+            }
+            catch (Exception error) when (error is SocketException or ObjectDisposedException or InvalidOperationException)
+            {
+                // The port closes, or the client has gone before it was accepted.
+            }
+        }
+    }
+
+    async Task ServeAsync(Connection connection)
+    {
+        await Task.Yield();
+        try
+        {
+            await connection.ServeAsync(_service);
+        }
+        catch (Exception error)
+        {
+            Log.Write($"{_service.GetType().Name} failed at an end: {error}");
+        }
+        finally
+        {
+            _connections.TryRemove(connection, out _);
+        }
+    }
+
+    void Ping()
+    {
+        foreach (var connection in _connections.Keys)
+        {
+            if (connection.Silence > LongestSilence)
+                connection.Close();
+            else
+                connection.Send(new ZND_AlivePing());
+        }
+    }
+}

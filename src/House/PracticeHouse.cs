@@ -1,0 +1,88 @@
+using Skivo.House.Accounts;
+using Skivo.House.Games;
+using Skivo.House.Lobby;
+using Skivo.House.Net;
+using Skivo.House.Web;
+using Skivo.Protocol;
+using Skivo.Protocol.Frames;
+
+namespace Skivo.House;
+
+/// <summary>The whole house: web service, both lobbies and the tables of both families. Any number of them run in one process.</summary>
+public sealed class PracticeHouse : IAsyncDisposable
+{
+    readonly ClientSettings _settings;
+    readonly VeloraLobby _velora;
+    readonly QuarmelLobby _quarmel;
+    readonly Crowd _crowd;
+
+    PracticeHouse(HouseOptions options)
+    {
+        var random = options.Seed is { } seed ? new Random(seed) : new Random();
+        _settings = ClientSettings.Open(options.SettingsFile);
+        Accounts = new AccountBook(options.Clock);
+        var tables = new GameService(Accounts, Floor);
+        VeloraGames = Open(Family.Velora, tables);
+        QuarmelGames = Open(Family.Quarmel, tables);
+        _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
+        _velora = new VeloraLobby(Accounts, Floor, Records, options.Clock, VeloraGames.Port);
+        _quarmel = new QuarmelLobby(Accounts, Floor, QuarmelGames.Port);
+        VeloraLobby = Open(Family.Velora, _velora);
+        QuarmelLobby = Open(Family.Quarmel, _quarmel);
+
+        ServerPort Open(Family family, IService service) => new(0, family, _settings.Frames, options.Clock, service, Log);
+    }
+
+    public AccountBook Accounts { get; }
+
+    public Floor Floor { get; } = new();
+
+    public PlayRecords Records { get; } = new();
+
+    public HouseLog Log { get; } = new();
+
+    public HouseWeb Web { get; private set; } = null!;
+
+    public ServerPort VeloraLobby { get; }
+
+    public ServerPort QuarmelLobby { get; }
+
+    public ServerPort VeloraGames { get; }
+
+    public ServerPort QuarmelGames { get; }
+
+    /// <summary>Who is in the first lobby, to send them something of one's own accord.</summary>
+    public Members VeloraMembers => _velora.Members;
+
+    public Members QuarmelMembers => _quarmel.Members;
+
+    /// <summary>What both ends of every connection start from; it stands in the settings too.</summary>
+    public FrameKeys Keys => _settings.Frames;
+
+    /// <summary>What the client's settings.json has to hold.</summary>
+    public string SettingsJson => _settings.For(Web.Address);
+
+    public static async Task<PracticeHouse> StartAsync(HouseOptions? options = null, CancellationToken stop = default)
+    {
+        options ??= new HouseOptions();
+        var house = new PracticeHouse(options);
+        house.Web = await HouseWeb.StartAsync(new WebOptions
+        {
+            Port = options.Port, Content = options.Content, Keys = house._settings.Web,
+            VeloraLobbyPort = house.VeloraLobby.Port, QuarmelLobbyPort = house.QuarmelLobby.Port,
+        }, house.Accounts, options.Clock, stop);
+        house._velora.PictureAddress = $"{house.Web.Address}/pictures";
+        return house;
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        _crowd.Dispose();
+        await VeloraLobby.DisposeAsync();
+        await QuarmelLobby.DisposeAsync();
+        await VeloraGames.DisposeAsync();
+        await QuarmelGames.DisposeAsync();
+        if (Web is not null)
+            await Web.DisposeAsync();
+    }
+}
