@@ -1,3 +1,6 @@
+using System.Numerics;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Core;
@@ -16,6 +19,13 @@ public sealed partial class AssignManager(App app) : AppService(app)
 
     /// <summary>A table's connection has been closed by its server; cleared when a table starts.</summary>
     public bool bTryToLeaveGameRoom { get; set; }
+
+    /// <summary>Lets an object pop in.</summary>
+    public void SetTweenScale(SceneObject target)
+    {
+        target.Scale = new Vector2(0.1f);
+        target.ScaleTo(1, 0.1f);
+    }
 
     /// <summary>Puts a table at the end of the queue for a free connection.</summary>
     public void AddJoinReadyGameInfo(int tableNo, byte gsNo, byte siNo, byte seatType, TargetGameTable.eJoinType joinType, int tournamentNo) =>

@@ -1,3 +1,4 @@
+using Skivo.Platform.Scene;
 using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Core;
@@ -14,13 +15,20 @@ public sealed partial class GameManager
     {
         _Option.Load(App.Preferences);
         TellVoiceChat();
+        App.AudioManager.SetVolume(GetOption(eGameOption.GAME_OPTION_SOUND) ? 1 : 0);
     }
 
     /// <summary>Whether all of these options are on.</summary>
     public bool GetOption(eGameOption options) => (_Option.iOption & options) == options;
 
     /// <summary>Replaces all options and tells the open screen; <see cref="SaveOption"/> keeps them.</summary>
-    public void SetOption(eGameOption options) => _Option.iOption = options;
+    public void SetOption(eGameOption options)
+    {
+        var scene = App.SceneManager.goOpenScene.Alive();
+        App.Log.Info("SetOption : location = " + scene?.Name);
+        _Option.iOption = options;
+        scene?.Send("UpdateOption");
+    }
 
     public void SaveOption()
     {
