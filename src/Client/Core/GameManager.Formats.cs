@@ -64,7 +64,7 @@ public sealed partial class GameManager
     public string ToStringGameKind(int kind) => Text(TextKeys.OfGame(kind));
 
     /// <summary>A short mark for the servers in use, shown behind the version.</summary>
-    public string SimpleServerKindName() => App.GlobalDefine._eServerKind switch
+    public string SimpleServerKindName() => App.NetworkManager.eServerKind switch
     {
         E_SERVER.DEVELOPER => "T",
         E_SERVER.QA => "Q",

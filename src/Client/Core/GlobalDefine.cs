@@ -3,7 +3,7 @@ namespace Skivo.Client.Core;
 /// <summary>The build's settings: version, language, site keys and the base addresses of every web service.</summary>
 public sealed class GlobalDefine(App app) : AppService(app)
 {
-    /// <summary>Which set of servers the client talks to.</summary>
+    /// <summary>The set of servers that the client starts with; NetworkManager.eServerKind is the one in use.</summary>
     public E_SERVER _eServerKind { get; set; } = Enum.TryParse<E_SERVER>(app.Settings.ServerKind, out var kind) ? kind : E_SERVER.REAL;
 
     public string strVersion { get; } = CurrentBundleVersion.Version;
@@ -89,7 +89,7 @@ public sealed class GlobalDefine(App app) : AppService(app)
     public void InitApiDeveloper()
     {
         App.Log.Info("InitDefineLanguage Language:" + eLanguage);
-        var (kind, folder) = _eServerKind switch
+        var (kind, folder) = App.NetworkManager.eServerKind switch
         {
             E_SERVER.QA => (E_SERVER.QA, "_qa"),
             E_SERVER.REAL => (E_SERVER.REAL, ""),

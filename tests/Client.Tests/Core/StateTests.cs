@@ -12,6 +12,20 @@ public sealed class StateTests : IDisposable
 
     private App App => _client.App;
 
+    [Theory]
+    [InlineData(E_SERVER.REAL, "R", "http://texts/Mobile/11/Skivo")]
+    [InlineData(E_SERVER.QA, "Q", "http://texts/Mobile/11/Skivo_qa")]
+    [InlineData(E_SERVER.OLMO_DEV, "Tz", "http://texts/Mobile/11/Skivo_test")]
+    public void Developers_choose_their_servers(E_SERVER kind, string mark, string downloads)
+    {
+        App.GlobalDefine.Initialize();
+        App.NetworkManager.eServerKind = kind;
+        App.GlobalDefine.InitApiDeveloper();
+
+        Assert.Equal((mark, downloads), (App.GameManager.SimpleServerKindName(), App.GlobalDefine.szFtpUrl));
+        Assert.Equal(("http://web", "http://web/api/Mobile/"), (App.GlobalDefine.szApiUrl, App.GlobalDefine.szApiUrlTOLA));
+    }
+
     [Fact]
     public void Money_updates_that_come_late_are_dropped()
     {

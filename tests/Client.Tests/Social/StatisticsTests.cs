@@ -1,4 +1,3 @@
-using Skivo.Client.Shell;
 using Skivo.Client.Social;
 using Skivo.Client.Tools;
 using Skivo.Platform.Templates;
@@ -9,7 +8,7 @@ namespace Skivo.Client.Tests.Social;
 
 public sealed class StatisticsTests : IDisposable
 {
-    private readonly SampleStage _stage = new(Content.FromFolder(SampleStage.FindContent()), TextLanguage.Of("EN"));
+    private readonly SampleStage _stage = new(Content.FromFolder(SampleStage.FindContent()));
 
     [Theory]
     [InlineData("togg_SixPlus", "Hands 7 Biggest pot $  12.34 Win rate 31 % Best hand Flush Folds Preflop 0 % Flop 25.00 % Turn 25.00 % River 50.00 %")]
