@@ -3,6 +3,8 @@ using Skivo.Client.Core;
 using Skivo.Client.Lobby;
 using Skivo.Client.Net;
 using Skivo.Client.Shell;
+using Skivo.Client.Shell.Login;
+using Skivo.Client.Shell.Startup;
 using Skivo.Client.Web;
 using Skivo.Client.Web.Xml;
 using Skivo.Platform.Diagnostics;
@@ -57,8 +59,12 @@ public sealed class App : IDisposable
         ToastPopup = new ToastPopup(this);
         LobbyManager = new LobbyManager(this);
         SceneManager = new SceneManager(this);
+        AssetBundleManager = new AssetBundleManager(this);
+        RememberedLogin = new RememberedLogin(this);
+        NetworkManager.LoginRefused += RememberedLogin.Forget;
 
         GameManager.LoadOption();
+        stage.Input.KeyPressed += AssignManager.OnKey;
     }
 
     public Stage Stage { get; }
@@ -129,6 +135,34 @@ public sealed class App : IDisposable
     public AudioManager AudioManager { get; }
 
     public LobbyManager LobbyManager { get; }
+
+    public AssetBundleManager AssetBundleManager { get; }
+
+    public RememberedLogin RememberedLogin { get; }
+
+    /// <summary>Ends the program; the window sets how.</summary>
+    public Action? Quit { get; set; }
+
+    /// <summary>Begins with the first screen, which fetches all others.</summary>
+    public void Start() => Stage.Instantiate("LoadingScene");
+
+    /// <summary>Opens the login screen once all screens are there.</summary>
+    public void OpenMainScene()
+    {
+        Stage.Root.AllBelow<LoadingScene>().FirstOrDefault()?.Object.Destroy();
+        SceneManager.SetScene(SceneManager.eScene.Login);
+    }
+
+    /// <summary>Runs a job away from the main thread; a clock that waits for work waits for it too.</summary>
+    public Job<T> Work<T>(Func<T> job)
+    {
+        CountWork(1);
+        return Job<T>.Start(job, () =>
+        {
+            CountWork(-1);
+            Stage.Wake?.Invoke();
+        });
+    }
 
     public void Dispose()
     {

@@ -1,3 +1,4 @@
+using Skivo.Client;
 using Skivo.Client.Tools;
 
-return ShowTemplate.IsWanted(args) ? ShowTemplate.Run(args) : 0;
+return ShowTemplate.IsWanted(args) ? ShowTemplate.Run(args) : DesktopClient.Run(args);

@@ -16,6 +16,7 @@ public static class GamePictures
         store.Add(new FlagPictures());
         store.Add(new ChipPile());
         store.Add(new Rooms(store));
+        store.Add(new BrandTitle());
         store.Add(new Banners(resources));
         store.Add(new Spinner(store));
         store.Add(new Explanations(store));

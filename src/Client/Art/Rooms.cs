@@ -23,6 +23,7 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
         if (name == "room_login")
         {
             Glow(canvas, pen, room, new(640, 200), 450, 320, [new(0x6BFFB05C), new(0x1FFF8C3C), new(0x00FF8C3C)], [0, 0.6f, 1]);
+            DrawSparks(canvas, pen, new SKRect(240, 40, 1040, 480));
             DrawFan(canvas, pen);
             DrawTableEdge(canvas, pen, room);
             foreach (var (stack, x, y) in Stacks)
@@ -48,6 +49,19 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
     private static void Glow(SKCanvas canvas, Pen pen, SKRect room, SKPoint middle, float width, float height, SKColor[] colors, float[] stops) =>
         canvas.DrawRect(room, pen.Fill(SKShader.CreateRadialGradient(
             default, 1, colors, stops, SKShaderTileMode.Clamp, SKMatrix.CreateScale(width, height).PostConcat(SKMatrix.CreateTranslation(middle.X, middle.Y)))));
+
+    // Sparks over a fire: the higher, the fewer, smaller and fainter.
+    private static void DrawSparks(SKCanvas canvas, Pen pen, SKRect air)
+    {
+        var random = new Random(11);
+        for (var i = 0; i < 60; i++)
+        {
+            var height = random.NextSingle();
+            var x = air.MidX + ((random.NextSingle() - 0.5f) * air.Width * (1 - (height / 4)));
+            var color = random.NextSingle() > 0.4f ? new SKColor(0xFFFFB05C) : new SKColor(0xFFFF7A3A);
+            canvas.DrawCircle(x, air.Bottom - (height * air.Height), 1 + (random.NextSingle() * 1.8f * (1 - (height * 0.6f))), pen.Fill(color.WithAlpha((byte)(247 - (217 * height)))));
+        }
+    }
 
     // A royal flush, held like a hand of cards.
     private void DrawFan(SKCanvas canvas, Pen pen)

@@ -8,7 +8,8 @@ public sealed class GlobalDefine(App app) : AppService(app)
 
     public string strVersion { get; } = CurrentBundleVersion.Version;
 
-    public int iBundleVersion { get; } = CurrentBundleVersion.BundleVersionCode;
+    /// <summary>The version of the screens: the build's own, or a newer one that the download server has.</summary>
+    public int iBundleVersion { get; private set; } = CurrentBundleVersion.BundleVersionCode;
 
     /// <summary>The language of the screens; the start-up chooses it.</summary>
     public E_LANGUAGE eLanguage { get; set; } = E_LANGUAGE.eLanguage_Eng;
@@ -111,6 +112,15 @@ public sealed class GlobalDefine(App app) : AppService(app)
         iSiteKey = 166;
         iQMSiteKey = 205;
         App.Log.Info($"GlobalDefine::ResetSiteKey siteKey:{iSiteKey} Platform:{iPlatform}");
+    }
+
+    /// <summary>Takes the newest version of the screens, unless it was made for another build: then the hundreds differ.</summary>
+    public void TakeBundleVersion(int newest)
+    {
+        if (newest / 100 == iBundleVersion / 100)
+        {
+            iBundleVersion = Math.Max(iBundleVersion, newest);
+        }
     }
 
     /// <summary>The language for web queries.</summary>

@@ -1,8 +1,50 @@
+using Skivo.Client.Core.Lists;
+using Skivo.Client.Web;
+
 namespace Skivo.Client.Lobby;
 
 /// <summary>Table lists of both server families for the lobby: filters, recommendation and play-now.</summary>
-public sealed class LobbyManager(App app) : AppService(app)
+public sealed partial class LobbyManager(App app) : AppService(app)
 {
+    /// <summary>The Velora table list is complete.</summary>
+    public bool isVLTableListRes { get; set; }
+
     /// <summary>The Quarmel table list is complete.</summary>
     public bool isQMTableListRes { get; set; }
+
+    /// <summary>The lobby opens for the first time after a login.</summary>
+    public bool isFirstLobby { get; set; } = true;
+
+    /// <summary>The friends have not been fetched since the login.</summary>
+    public bool isFirstBuddy { get; set; } = true;
+
+    /// <summary>The offers that hold for this player.</summary>
+    public uint _dwUserSaleFlag { get; set; }
+
+    /// <summary>The service has clubs.</summary>
+    public bool IsClubUse { get; private set; }
+
+    /// <summary>Forgets what the lobby knew, for another login.</summary>
+    public void Reset()
+    {
+        (isVLTableListRes, isQMTableListRes, isFirstLobby, isFirstBuddy, _dwUserSaleFlag) = (false, false, true, true, 0);
+        var data = App.DataHelper;
+        data.Remove<GameServerList>();
+        data.Remove<TableOptions>();
+        data.Remove<GameTableList>();
+        data.Remove<TournamentList>();
+        data.Remove<SportsStakeList>();
+        data.Remove<SportsMatchList>();
+        data.Remove<QMTableOptions>();
+        data.Remove<QMGSInfoList>();
+        data.Remove<QMGameTableList>();
+    }
+
+    /// <summary>Asks whether the service has clubs.</summary>
+    public void ApiClubUseYN() => App.DownManager.Add(
+        EDownManagerType.API, $"{App.GlobalDefine.szApiUrl}/api/notice/ClubUseYN.asp?siteKey={App.GlobalDefine.iSiteKey}", false, this, nameof(CBApiClubUseYN), nameof(CBApiFailClubUseYN));
+
+    public void CBApiClubUseYN(CDownManagerItem item) => IsClubUse = item.Text == """{"UseYN":"Y"}""";
+
+    public void CBApiFailClubUseYN(CDownManagerItem item) => App.Log.Warning("CBApiFailClubUseYN " + item.Text);
 }

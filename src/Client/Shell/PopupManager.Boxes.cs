@@ -37,6 +37,10 @@ public sealed partial class PopupManager
     public void CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null) =>
         Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL, eConfirm, eCancel);
 
+    /// <summary>Tells of a failure that nobody can go on without: the player tries again or leaves the program.</summary>
+    public void CreatePopup_Retry(string text, OnCBEvent retry) =>
+        Open("MessageBoxRetry", text, PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL, retry, App.AssignManager.OnExitProgram);
+
     /// <summary>Writes a message to a player.</summary>
     public void CreatePopup_SendMessage(string strTo, int iToUserNo) =>
         Open("SendPopUp", strTo, PopupType.ePopupButton.POPUP_BUTTON_OK, null, null, iToUserNo);

@@ -12,6 +12,19 @@ public sealed unsafe class DesktopDevice(Stage stage) : Device
 {
     public override IKeyStore? KeyStore { get; } = SecretService.Find();
 
+    public override string Language
+    {
+        get
+        {
+            int count;
+            var locales = SDL_GetPreferredLocales(&count);
+            var first = locales == null || count == 0 ? null : locales[0];
+            var tag = first == null ? "en" : $"{Marshal.PtrToStringUTF8((nint)first->language)}-{Marshal.PtrToStringUTF8((nint)first->country)}";
+            SDL_free(locales);
+            return tag;
+        }
+    }
+
     public override void PickPicture(string title, Action<string?> picked, Action<string> failed)
     {
         var properties = SDL_CreateProperties();

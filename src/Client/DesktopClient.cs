@@ -1,0 +1,38 @@
+using Skivo.Client.Shell.Startup;
+using Skivo.Client.Tools;
+using Skivo.Platform.Desktop;
+using Skivo.Platform.Desktop.Audio;
+using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Scene;
+
+namespace Skivo.Client;
+
+/// <summary>The client in its window: --settings FILE [--data DIR] [--shot FILE.png] [--size WxH] [--full-screen]</summary>
+internal static class DesktopClient
+{
+    /// <summary>Runs until the player quits, and tells the program's exit code.</summary>
+    public static int Run(string[] arguments)
+    {
+        string Value(string name, string other) => arguments.SkipWhile(word => word != name).Skip(1).FirstOrDefault(other);
+        var settings = Value("--settings", "settings.json");
+        if (!File.Exists(settings))
+        {
+            Console.Error.WriteLine($"There is no file {settings}. It names the service to play on: start ./play for one on this machine.");
+            return 2;
+        }
+
+        var data = Value("--data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "skivo"));
+        var size = Array.ConvertAll(Value("--size", "1280x720").Split('x'), int.Parse);
+        var log = new Log();
+        using var file = new LogFile(Path.Combine(data, "client.log"), log, TimeProvider.System);
+        var stage = new Stage(TimeProvider.System, log, new Resources(new BuiltInContent()));
+        using var app = new App(stage, Settings.Load(settings), data, new DesktopDevice(stage));
+        app.Start();
+        using var window = new DesktopWindow(stage, new WindowOptions("Skivo", size[0], size[^1], arguments.Contains("--full-screen")));
+        app.Quit = window.Close;
+        window.FirstShown += () => log.Info("the first picture is shown");
+        window.Run();
+        return 0;
+    }
+}

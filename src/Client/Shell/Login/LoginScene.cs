@@ -1,0 +1,116 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Net;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Shell.Login;
+
+/// <summary>
+/// The login screen. It first asks what every login needs: on the first entry in a run the init information, then each time
+/// where the servers are. After that its buttons rise.
+/// </summary>
+public sealed partial class LoginScene : AppComponent
+{
+    private const float Lowered = -100, Raised = 80, RiseTime = 0.8f, FadeTime = 0.2f;
+    private const double NextButton = 0.1;
+    private const int Isolated = 31;
+
+    [Node]
+    private SceneObject goButtons = null!;
+
+    [Node]
+    private SceneObject[] _gologinButtons = null!;
+
+    [Node]
+    private Label lblVersion = null!;
+
+    /// <summary>Opens the form for an account of the service's own.</summary>
+    public void OnClickVeloraLogin() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.LoginPopup);
+
+    /// <summary>Opens the form for a new account.</summary>
+    public void OnClickSingup() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.SignInPopup);
+
+    /// <summary>Lets the login buttons rise, one after the other.</summary>
+    public void LoginButtonAction_Start()
+    {
+        foreach (var button in _gologinButtons)
+        {
+            button.Y = Lowered;
+            button.Widget!.Alpha = 0;
+        }
+
+        goButtons.SetActive(true);
+        StartRoutine(RaiseButtons());
+    }
+
+    /// <summary>A message of the lobby server: only its notices are for this screen.</summary>
+    public void OnPacket(PacketPackage package)
+    {
+        if (package.Packet is LMSC_NoticeMessage { bMessageCode: var code } && (int)code <= 2)
+        {
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString($"ERROR_NOTICE_MSG_{(int)code}"));
+        }
+    }
+
+    public void OnSysError(ServerIdInfo info)
+    {
+        if (info.iArg1 == Isolated)
+        {
+            App.PopupManager.CreatePopup_Ok($"{App.StringPack.GetString("STRING_LOGIN_ISOLATION")}\n{App.GlobalDefine._szHelpUrl}");
+        }
+    }
+
+    /// <summary>A connection has ended. Nothing here depends on one.</summary>
+    public void OnDisconnect(int serverId) => Log.Info("LoginScene::OnDisconnect " + serverId);
+
+    protected override void Created()
+    {
+        App.PopupManager.ClearLoading();
+        App.PopupManager.AddLoading();
+    }
+
+    protected override void Started()
+    {
+        var define = App.GlobalDefine;
+        lblVersion.Text = $"VER. {define.strVersion} Build:{define.iBundleVersion} {App.GameManager.SimpleServerKindName()}";
+        App.LobbyManager.Reset();
+        App.GameManager.initBaseCardInfo();
+        if (!App.GameManager._isAppOnceLogin)
+        {
+            AskServerInfo();
+            return;
+        }
+
+        if (App.NetworkManager.eServerKind == E_SERVER.REAL)
+        {
+            App.PingCheckerManager.Init();
+        }
+
+        AskInitInfo();
+        App.LobbyManager.ApiClubUseYN();
+        StartRoutine(IEStringListReq());
+    }
+
+    protected override void Update(float seconds) => App.NetworkManager.PopPacket(Object);
+
+    private void CompleteInit()
+    {
+        App.PopupManager.DeleteLoading();
+        App.NetworkManager.DisConnectAll();
+        LoginButtonAction_Start();
+    }
+
+    private IEnumerator<Wait> RaiseButtons()
+    {
+        foreach (var button in _gologinButtons)
+        {
+            button.MoveToY(Raised, RiseTime).By(Curve.BackOut);
+            button.FadeTo(1, FadeTime);
+            yield return Wait.Seconds(NextButton);
+        }
+    }
+}

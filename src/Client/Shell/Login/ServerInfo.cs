@@ -1,0 +1,40 @@
+using Skivo.Client.Net;
+using Skivo.Platform.Services;
+
+namespace Skivo.Client.Shell.Login;
+
+/// <summary>Where the lobbies and game servers of both families are.</summary>
+internal sealed class ServerInfo
+{
+    private readonly Json _answer;
+
+    private ServerInfo(string text, Json answer) => (Text, _answer) = (text, answer);
+
+    /// <summary>The answer as it came.</summary>
+    public string Text { get; }
+
+    /// <summary>Whether every Quarmel game server has an address.</summary>
+    public bool IsComplete => _answer["QMC_GS_INFO"].All(static server => server["ServerIP"].Text.Length > 0);
+
+    /// <summary>Reads an answer of the web service; null when it is no use.</summary>
+    public static ServerInfo? Parse(string text) =>
+        Json.Parse(text) is { } answer && answer.Has("proc_stat") && answer["proc_stat"].Int == 0 ? new ServerInfo(text, answer) : null;
+
+    /// <summary>Tells the connections.</summary>
+    public void Apply(NetworkManager network)
+    {
+        Fill(network._dicVL_GS_IP, _answer["VL_GS_INFO"]);
+        Fill(network._dicQMC_GS_IP, _answer["QMC_GS_INFO"]);
+        var (velora, quarmel) = (_answer["VL_LS_INFO"][0], _answer["QMC_LS_INFO"][0]);
+        network.SetConnectServerInfo(velora["ServerDomain"].Text, velora["ServerPort"].Int, quarmel["ServerDomain"].Text, quarmel["ServerPort"].Int);
+    }
+
+    private static void Fill(Dictionary<string, string> names, Json servers)
+    {
+        names.Clear();
+        foreach (var server in servers)
+        {
+            names.TryAdd(server["ServerIP"].Text, server["ServerDomain"].Text);
+        }
+    }
+}

@@ -1,0 +1,139 @@
+using System.Text.RegularExpressions;
+using Skivo.Client.Web;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
+
+namespace Skivo.Client.Shell.Login;
+
+/// <summary>
+/// The sign-up form. Each field is checked when the player leaves it: first here, then by the web service. The account can be
+/// created once id, nickname and password are accepted and the agent code is not refused.
+/// </summary>
+public sealed partial class SignIn : PopupBase
+{
+    private const double AdultQuestionTime = 0.5;
+
+    private SignInField _id = null!, _email = null!, _nickName = null!, _pw = null!, _agentCode = null!;
+    private bool _isAgentCodeSuccess = true;
+    private string _strCode = "";
+
+    [Node]
+    private TextInput _inputPlayerID = null!;
+
+    [Node]
+    private TextInput _inputNickName = null!;
+
+    [Node]
+    private TextInput _inputEmail = null!;
+
+    [Node]
+    private TextInput _inputPW = null!;
+
+    [Node]
+    private TextInput _inputPWConfirm = null!;
+
+    [Node]
+    private TextInput _inputAgentCode = null!;
+
+    [Node]
+    private Button _btnValidateEmail = null!;
+
+    [Node]
+    private Button _btnCreateAccount = null!;
+
+    public void OnClickExit() => ClosePopup();
+
+    /// <summary>A field's text was edited: what was accepted no longer stands on the screen.</summary>
+    public void OnChangeField()
+    {
+        var field = FieldOf(Stage.Input.Current);
+        field?.Forget();
+        if (field == _email)
+        {
+            _strCode = "";
+            _btnValidateEmail.IsEnabled = false;
+        }
+        else if (field == _agentCode)
+        {
+            _isAgentCodeSuccess = false;
+        }
+        else if (field == _pw && _inputPW.Text == _inputPWConfirm.Text && IsPasswordLong(_inputPW.Text))
+        {
+            // Nobody has to leave the last field first.
+            _pw.Accept(_inputPW.Text);
+            _inputPWConfirm.Error = "";
+        }
+
+        UpdateCreateAccountBtn();
+    }
+
+    /// <summary>A field was left.</summary>
+    public void OnDeselectEvent()
+    {
+        switch (Stage.Input.Current)
+        {
+            case var left when left == _inputPlayerID.Object:
+                CheckId();
+                break;
+            case var left when left == _inputNickName.Object:
+                CheckNickName();
+                break;
+            case var left when left == _inputEmail.Object:
+                CheckEmail();
+                break;
+            case var left when left == _inputAgentCode.Object:
+                CheckAgentCode();
+                break;
+            case var left when left == _inputPW.Object || left == _inputPWConfirm.Object:
+                CheckPassword(_inputPWConfirm.Object == left);
+                break;
+        }
+
+        UpdateCreateAccountBtn();
+    }
+
+    protected override void Created()
+    {
+        (_id, _email, _nickName, _pw, _agentCode) = (new(_inputPlayerID), new(_inputEmail), new(_inputNickName), new(_inputPW), new(_inputAgentCode));
+        _btnValidateEmail.IsEnabled = _btnCreateAccount.IsEnabled = false;
+        _goValidDate.SetActive(false);
+    }
+
+    /// <summary>The player is of age.</summary>
+    public void OnClickAdultsYes() => _inputPlayerID.IsSelected = true;
+
+    public void OnClickAdultsNo() => ImmediateClosePopup();
+
+    protected override void Started()
+    {
+        Stage.After(AdultQuestionTime, () =>
+        {
+            if (this.Alive() != null)
+            {
+                App.PopupManager.CreatePopup(PopupManager.Popup_Type.AdultConfirmPopup);
+            }
+        });
+    }
+
+    private static bool IsPasswordLong(string password) => password.Length is >= 4 and <= 16;
+
+    private static bool IsContainEnglishAndNumber(string text, bool upperCase) =>
+        text.All(letter => char.IsAsciiLetterLower(letter) || char.IsAsciiDigit(letter) || (upperCase && char.IsAsciiLetterUpper(letter)));
+
+    [GeneratedRegex(@"^([a-zA-Z0-9_\-\.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([a-zA-Z0-9\-]+\.)+))([a-zA-Z]{2,4}|[0-9]{1,3})(\]?)\z")]
+    private static partial Regex EmailPattern();
+
+    private SignInField? FieldOf(SceneObject? input) =>
+        input == _inputPWConfirm.Object ? _pw : new[] { _id, _email, _nickName, _pw, _agentCode }.FirstOrDefault(field => field.Input.Object == input);
+
+    private string Text(string key) => App.StringPack.GetString(key);
+
+    private void UpdateCreateAccountBtn()
+    {
+        var missing = (_id.Accepted.Length == 0 ? 1 : 0) | (_pw.Accepted.Length == 0 ? 8 : 0) | (_nickName.Accepted.Length == 0 ? 16 : 0) | (_isAgentCodeSuccess ? 0 : 32);
+        Log.Info("UpdateCreateAccountBtn iBitResult:" + missing);
+        _btnCreateAccount.IsEnabled = missing == 0;
+    }
+}

@@ -1,0 +1,171 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Shell.Startup;
+
+/// <summary>
+/// The first screen. It finds out the language, the country, the addresses of all services and the newest version, one after
+/// the other, and ends with the login screen, an update, or a message from which one can try again.
+/// </summary>
+public sealed partial class LoadingScene : AppComponent
+{
+    private LoadingTexts _texts = LoadingTexts.Of(E_LANGUAGE.eLanguage_Eng);
+    private Action? _retry;
+
+    [Node]
+    private Picture sprMainTitleLogo = null!;
+
+    [Node]
+    private Label _lblProgress = null!;
+
+    [Node]
+    private ProgressBar _pgbPercent = null!;
+
+    [Node]
+    private SceneObject _goUpdate = null!;
+
+    [Node]
+    private Label _lblUpdateTitle = null!;
+
+    [Node]
+    private Label _lblUpdateMessage = null!;
+
+    [Node]
+    private Button _lblUpdateOK = null!;
+
+    [Node]
+    private Button _lblUpdateCancel = null!;
+
+    [Node]
+    private SceneObject _goDownload = null!;
+
+    [Node]
+    private Label _lblDownloadTitle = null!;
+
+    [Node]
+    private Label _lblDownloadMessage = null!;
+
+    [Node]
+    private Label _labelDown = null!;
+
+    [Node]
+    private Button _lblDownloadCancel = null!;
+
+    [Node]
+    private SceneObject _goMessage = null!;
+
+    [Node]
+    private Label _lblMessageTitle = null!;
+
+    [Node]
+    private Label _lblMessageMsg = null!;
+
+    [Node]
+    private Button _lblMeesageOK = null!;
+
+    [Node]
+    private Button _lblMessageRetry = null!;
+
+    /// <summary>The cancel buttons.</summary>
+    public void FinishApp() => App.AssignManager.OnExitProgram();
+
+    /// <summary>Gives up after a message.</summary>
+    public void OnClickOkMessage()
+    {
+        _goMessage.SetActive(false);
+        App.AssignManager.OnExitProgram();
+    }
+
+    /// <summary>Tries again after a message.</summary>
+    public void OnClickRetry()
+    {
+        _goMessage.SetActive(false);
+        _retry?.Invoke();
+    }
+
+    /// <summary>There is a newer version.</summary>
+    public void CheckDown()
+    {
+        _goUpdate.SetActive(true);
+        _lblUpdateTitle.Text = _texts.Title;
+        _lblUpdateMessage.Text = _texts.UpdateOffer;
+        _lblUpdateOK.Text = _texts.Ok;
+        _lblUpdateCancel.Text = _texts.Cancel;
+    }
+
+    /// <summary>The player wants the newer version.</summary>
+    public void StartDownload()
+    {
+        _goUpdate.SetActive(false);
+        _goDownload.SetActive(true);
+        _lblDownloadTitle.Text = _texts.Title;
+        _lblDownloadMessage.Text = _texts.Downloading;
+        _lblDownloadCancel.Text = _texts.Cancel;
+        SetDown("0");
+        App.AndroidManager.VersionUpdate($"{App.GlobalDefine.szFtpUrl}/{App.GlobalDefine.szAPKFileName}");
+    }
+
+    /// <summary>So many percent of the newer version have arrived.</summary>
+    public void SetDown(string s) => _labelDown.Text = $"{s} %";
+
+    /// <summary>The newer version lies ready. The player installs it: nothing that was downloaded is run unchecked.</summary>
+    public void DownloadSuccess()
+    {
+        Log.Info("DownloadSuccess");
+        _goDownload.SetActive(false);
+        ShowMessage(_texts.Downloaded, _texts.Ok, App.AndroidManager.ShowUpdate);
+    }
+
+    /// <summary>The newer version could not be had.</summary>
+    public void DownloadFail()
+    {
+        _goDownload.SetActive(false);
+        ShowMessage(_texts.FetchFailed, _texts.Retry, StartDownload);
+    }
+
+    protected override void Started()
+    {
+        App.GlobalDefine._isDevoper = false;
+        GetDeviceLanguage();
+        _lblProgress.Text = _texts.VersionCheck;
+        App.GlobalDefine.Initialize();
+        App.GlobalDefine.InitApi();
+        sprMainTitleLogo.FitToPicture();
+        StartRoutine(IEGetAPICountry());
+    }
+
+    private void GetDeviceLanguage()
+    {
+        _lblProgress.Text = "Language Check ..";
+        var name = App.AndroidManager.GetCountryCode();
+        Log.Info("GetDeviceLanguage :" + name);
+        SetSkinPossibleLanguage(name);
+        App.GlobalDefine.ResetSiteKey();
+        _texts = LoadingTexts.Of(App.GlobalDefine.eLanguage);
+    }
+
+    // The system's language gives Chinese or English; the settings can name any.
+    private void SetSkinPossibleLanguage(string strLanguage) => App.GlobalDefine.eLanguage = App.Settings.Language switch
+    {
+        "" => strLanguage.StartsWith("Chinese", StringComparison.Ordinal) ? E_LANGUAGE.eLanguage_Chn_SC : E_LANGUAGE.eLanguage_Eng,
+        "KR" => E_LANGUAGE.eLanguage_Kor,
+        "TC" => E_LANGUAGE.eLanguage_Chn_TC,
+        "SC" => E_LANGUAGE.eLanguage_Chn_SC,
+        "JP" => E_LANGUAGE.eLanguage_JP,
+        _ => E_LANGUAGE.eLanguage_Eng,
+    };
+
+    private void CreateLoadingPopUp(string strMsg, Action retry) => ShowMessage(strMsg, _texts.Retry, retry);
+
+    private void ShowMessage(string text, string action, Action act)
+    {
+        _retry = act;
+        _goMessage.SetActive(true);
+        _lblMessageTitle.Text = _texts.Title;
+        _lblMessageMsg.Text = text;
+        _lblMeesageOK.Text = _texts.Quit;
+        _lblMessageRetry.Text = action;
+    }
+}
