@@ -55,7 +55,7 @@ public sealed class App : IDisposable
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
         SendPacketManager = new SendPacketManager(this);
-        PopupManager = new PopupManager(this) { Browser = Device.Open };
+        PopupManager = new PopupManager(this);
         ToastPopup = new ToastPopup(this);
         LobbyManager = new LobbyManager(this);
         SceneManager = new SceneManager(this);

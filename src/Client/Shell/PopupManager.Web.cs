@@ -7,9 +7,6 @@ public sealed partial class PopupManager
 {
     private WebPopup? _webPopup;
 
-    /// <summary>Shows a page in the player's browser. The window sets how; without one nothing opens.</summary>
-    public Action<Uri>? Browser { get; set; }
-
     /// <summary>Opens a page that belongs to what the player is doing: the screen waits behind a note until the player is back.</summary>
     public void OpenWebPopup(string strURL)
     {
@@ -36,7 +33,7 @@ public sealed partial class PopupManager
 
         if (WebAddress(strURL.Trim()) is { } address)
         {
-            Browser?.Invoke(address);
+            App.Device.Open(address);
         }
         else
         {

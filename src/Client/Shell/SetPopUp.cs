@@ -59,21 +59,13 @@ public sealed class SetPopUp : PopupBase
 
     private void SetText(string text)
     {
-        const float highNarrow = 260, widening = 256, highest = 460, step = 12;
+        const float highNarrow = 260, widening = 256, highest = 460;
         labelText.Text = text;
         if (labelText.Height > highNarrow)
         {
             _container.Width += widening;
             labelText.Wrap += widening;
         }
-
-        // The narrowest that takes no more lines: so no word is left alone on the last one.
-        var (width, height) = (labelText.Wrap, labelText.Height);
-        for (; labelText.Height == height && labelText.Wrap > width / 2; labelText.Wrap -= step)
-        {
-        }
-
-        labelText.Wrap = MathF.Min(width, labelText.Wrap + step);
 
         // Past this the letters get smaller.
         labelText.Height = MathF.Min(labelText.Height, highest);

@@ -15,6 +15,7 @@ public partial class Label
     private bool _marksAreText;
     private TextFit _fit;
     private float _wrap;
+    private bool _isEven;
     private bool _isFixed;
     private bool _fitsItself;
 
@@ -61,6 +62,14 @@ public partial class Label
     {
         get => _wrap;
         set => Lay(ref _wrap, value);
+    }
+
+    /// <summary>Whether broken lines get about the same length, so that no word is left alone on the last one.</summary>
+    [TemplateName("even")]
+    public bool IsEven
+    {
+        get => _isEven;
+        set => Lay(ref _isEven, value);
     }
 
     /// <summary>What happens to a text that is larger than the size given to the label.</summary>
@@ -121,12 +130,14 @@ public partial class Label
             return;
         }
 
-        var resources = Object.Stage.Resources;
-        _version = resources.Texts.Version;
+        _version = Object.Stage.Resources.Texts.Version;
         _block?.Dispose();
-        _block = new TextBlock(
-            resources.Fonts, _style, _marksAreText ? TextMarkup.Plain(_text) : TextMarkup.Read(_text),
-            _isFixed ? new TextFrame(Width, Height, _fit) : new TextFrame(_wrap));
+        _block = BlockFor(_isFixed ? new TextFrame(Width, Height, _fit) : new TextFrame(_wrap));
+        if (_isEven && !_isFixed && _wrap > 0)
+        {
+            _block = Even(_block);
+        }
+
         Changed();
         if (!_isFixed)
         {
@@ -134,5 +145,28 @@ public partial class Label
             Size = _block.Size;
             _fitsItself = false;
         }
+    }
+
+    private TextBlock BlockFor(TextFrame frame) =>
+        new(Object.Stage.Resources.Fonts, _style, _marksAreText ? TextMarkup.Plain(_text) : TextMarkup.Read(_text), frame);
+
+    // The narrowest that takes no more lines.
+    private TextBlock Even(TextBlock block)
+    {
+        const float step = 8;
+        for (var width = block.Size.X - step; width > 0; width -= step)
+        {
+            var narrower = BlockFor(new TextFrame(width));
+            if (narrower.Size.Y > block.Size.Y || narrower.BreaksWords)
+            {
+                narrower.Dispose();
+                break;
+            }
+
+            block.Dispose();
+            block = narrower;
+        }
+
+        return block;
     }
 }

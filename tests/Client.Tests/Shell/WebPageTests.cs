@@ -1,16 +1,19 @@
 using System.Numerics;
 using Skivo.Client.Shell;
+using Skivo.Platform.Headless;
 
 namespace Skivo.Client.Tests.Shell;
 
 public sealed class WebPageTests : ShellTest
 {
-    private readonly List<string> _opened = [];
-
     public WebPageTests()
         : base("""
             <Template name="Linked"><Label style="text" component="Popup_URLLinker" plain="No link here, but [url=example.com/rules]here it is, long enough[/url]"/></Template>
-            """) => App.PopupManager.Browser = address => _opened.Add(address.AbsoluteUri);
+            """)
+    {
+    }
+
+    private List<string> Opened => ((HeadlessDevice)App.Device).Pages;
 
     [Theory]
     [InlineData("https://example.com/a?b=c", "https://example.com/a?b=c")]
@@ -26,7 +29,7 @@ public sealed class WebPageTests : ShellTest
     public void Only_web_pages_open(string? address, string? opened)
     {
         App.PopupManager.OpenWebView(address);
-        Assert.Equal(opened, _opened.SingleOrDefault());
+        Assert.Equal(opened, Opened.SingleOrDefault());
     }
 
     [Fact]
@@ -41,7 +44,7 @@ public sealed class WebPageTests : ShellTest
             App.Stage.Input.ReleasePointer();
         }
 
-        Assert.Equal(["http://example.com/rules"], _opened);
+        Assert.Equal(["http://example.com/rules"], Opened);
     }
 
     [Fact]
@@ -54,6 +57,6 @@ public sealed class WebPageTests : ShellTest
         App.PopupManager.CloseWebViewPopup();
         Screen.Run();
         Assert.Empty(App.Stage.Root.AllBelow<WebPopup>());
-        Assert.Equal(2, _opened.Count);
+        Assert.Equal(2, Opened.Count);
     }
 }

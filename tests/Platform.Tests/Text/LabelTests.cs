@@ -56,6 +56,22 @@ public sealed class LabelTests : IDisposable
         Assert.Equal(labels[1].Size, labels[2].Size);
     }
 
+    [Fact]
+    public void Even_lines_leave_no_word_alone_and_break_none()
+    {
+        var label = AddLabel();
+        label.Wrap = 200;
+        label.Text = "The page is open in your browser now";
+        var (wide, height) = (label.Width, label.Height);
+        label.IsEven = true;
+        Assert.Equal(height, label.Height);
+        Assert.InRange(label.Width, wide / 2, wide * 0.8f);
+
+        label.Text = "Unextraordinarinesses, or";
+        label.Wrap = label.Width - 8;
+        Assert.True(label.Width > 100, "a word was broken");
+    }
+
     [Theory]
     [InlineData(200, 20, TextFit.Ellipsis, false, 14)]
     [InlineData(60, 20, TextFit.Ellipsis, true, 14)]

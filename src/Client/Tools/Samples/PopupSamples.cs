@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
@@ -36,4 +37,11 @@ internal sealed class PickListSample : ISample
 
     public void Fill(App app, SceneObject built) =>
         built.Get<PopupScrollList>()!.SetItem(built, Enumerable.Range(1, 12).Select(stake => $"{stake * 5},000"));
+}
+
+internal sealed class ReconnectSample : ISample
+{
+    public string Template => "Reconnect";
+
+    public void Fill(App app, SceneObject built) => built.Send("SetPopup", new TargetGameTable { _iTableNo = 1204 });
 }

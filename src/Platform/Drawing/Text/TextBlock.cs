@@ -29,6 +29,7 @@ internal sealed class TextBlock : IDisposable
         }
 
         IsCut = lines.IsCut;
+        BreaksWords = lines.BreaksWords;
         _widths = lines.Widths;
         Size = new Vector2(MathF.Ceiling(_widths.Max() - 0.01f), Style.LineHeight * _widths.Length);
         var metrics = fonts.Get(Style).Metrics;
@@ -50,6 +51,9 @@ internal sealed class TextBlock : IDisposable
 
     /// <summary>Whether something of the text had no room.</summary>
     public bool IsCut { get; }
+
+    /// <summary>Whether a word was longer than a line.</summary>
+    public bool BreaksWords { get; }
 
     /// <summary>Draws the lines into a rectangle. Align is (0, 0) for its left top and (1, 1) for its right bottom.</summary>
     public void Draw(Painter painter, SKRect bounds, Vector2 align, SKColor color, SKColor outline)

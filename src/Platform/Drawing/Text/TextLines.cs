@@ -35,6 +35,9 @@ internal sealed class TextLines
     /// <summary>Whether the frame was too small.</summary>
     public bool IsCut { get; }
 
+    /// <summary>Whether a word was longer than a line.</summary>
+    public bool BreaksWords { get; private set; }
+
     /// <summary>The widths of all lines.</summary>
     public float[] Widths => [.. _lines.Select(line => line.Width)];
 
@@ -62,6 +65,7 @@ internal sealed class TextLines
             if (x + letter.Advance > width && i > start && !IsBlank(letter))
             {
                 var end = breakAt > start ? breakAt : i;
+                BreaksWords |= breakAt <= start;
                 AddLine(start, TrimEnd(start, end));
                 (start, x) = (end, WidthOf(end, i));
             }
