@@ -20,7 +20,14 @@ public sealed class EventListTests : IDisposable
             entries = [Tournament(3, 2_147_483_647, MD_CTS_LATERAGISTRATION), Tournament(4, 1, MD_CTS_PLAY), Tournament(5, 2, MD_CTS_PLAY, isIn: 1)],
         });
 
-        Assert.Equal([5, 3, 1], _client.App.DataHelper.Find<TournamentList>()!.GetTournaListSort().Select(tournament => tournament.info.nTournamentNo));
+        Assert.Equal([5, 3, 1], Listed());
+
+        Apply(new LMSC_TLChangeState { nTournamentNo = 5, bCurrentState = MD_CTS_END });
+        Apply(new LMSC_TLChangeState { nTournamentNo = 4, bCurrentState = MD_CTS_REGISTRATION });
+        Apply(new LMSC_TLChangeState { nTournamentNo = 77 });
+        Assert.Equal([4, 3, 1], Listed());
+
+        IEnumerable<int> Listed() => _client.App.DataHelper.Find<TournamentList>()!.GetTournaListSort().Select(tournament => tournament.info.nTournamentNo);
     }
 
     [Fact]
@@ -37,8 +44,9 @@ public sealed class EventListTests : IDisposable
         });
         Apply(new LMSC_SportsEventListAdd { msEventList = Match(4, eSportEvent_State.eES_PurchaseEnd, 9) });
         Apply(new LMSC_SportsEventListDel { nEventNo = 77 });
+        Apply(new LMSC_SportsEventState { nEventNo = 1, bEventState = eSportEvent_State.eES_PurchaseStop });
 
-        Assert.Equal([3, 4, 2, 1, 5], _client.App.DataHelper.Find<SportsMatchList>()!.GetMatchList().Select(entry => entry.msEventInfo.nEventNo));
+        Assert.Equal([3, 1, 4, 2, 5], _client.App.DataHelper.Find<SportsMatchList>()!.GetMatchList().Select(entry => entry.msEventInfo.nEventNo));
     }
 
     [Fact]

@@ -60,6 +60,7 @@ public sealed class TableListTests : IDisposable
         [
             new LMSC_DelTable(), new LMSC_DelGs(), new LMSC_AddTable(), new LMSC_TableOptionChange(), new LMSC_BLINDOPTION_CHANGE { arrBlindInfo = [new()] },
             new LMSC_TABLELIST_CHANGE { arrTableInfo = [new()] }, new LMSC_TABLELIST_DEL { arrTableNo = [1] }, new LMSC_TABLEDETAIL_RES(), new LMSC_SportsEventListAdd(),
+            new LMSC_TableList { bSendAll = Piece.Last, tables = [Table(1, 1)] }, new LMSC_TLChangeState(), new LMSC_SportsOddsUpdate(), new LMSC_TABLE_ENTERED { arrTableEntered = [new()] },
         ];
 
         Assert.All(changes, Apply);

@@ -11,8 +11,8 @@ public static class ListMessages
 {
     /// <summary>Brings a message into the list that it is about; false when it is about none. Changes of what is unknown do nothing.</summary>
     public static bool Apply(App app, ZN_PK_HEADER message) =>
-        VeloraTables(app.DataHelper, app, message) || QuarmelTables(app.DataHelper, app, message) || Events(app.DataHelper, app, message)
-        || Clubs(app.DataHelper, message);
+        VeloraTables(app.DataHelper, app, message) || QuarmelTables(app.DataHelper, app, message) || Tournaments(app.DataHelper, message)
+        || Sports(app.DataHelper, app, message) || Clubs(app.DataHelper, message);
 
     private static bool VeloraTables(DataHelper data, App app, ZN_PK_HEADER message)
     {
@@ -34,21 +34,14 @@ public static class ListMessages
                 Ensure(data, () => new TableOptions()).Add(added.table_option);
                 return true;
             case LMSC_TableOptionChange change:
-                if (data.Find<TableOptions>()?.Find(change.wTableOptionNo) is { } changed)
-                {
-                    changed.bUseType = change.bUseType;
-                }
-
+                IfKnown(data.Find<TableOptions>()?.Find(change.wTableOptionNo), option => option.bUseType = change.bUseType);
                 return true;
             case LMSC_TableList list:
                 TakePiece(data, list.bSendAll, () => new GameTableList(app, list.tables), tables => tables.AddRange(list.tables));
                 return true;
             case LMSC_AddTable added:
-                if (data.Find<TableOptions>()?.Find(added.table_info_h.wTableOptionNo) is { } option)
-                {
-                    data.Find<GameTableList>()?.Add(new GameTable(added.table_info_h, option) { bGSNo = added.bGSNo });
-                }
-
+                IfKnown(data.Find<TableOptions>()?.Find(added.table_info_h.wTableOptionNo), option =>
+                    data.Find<GameTableList>()?.Add(new GameTable(added.table_info_h, option) { bGSNo = added.bGSNo }));
                 return true;
             case LMSC_DelTable gone:
                 data.Find<GameTableList>()?.Remove(gone.wTableNo);
@@ -113,24 +106,54 @@ public static class ListMessages
         }
     }
 
-    private static bool Events(DataHelper data, App app, ZN_PK_HEADER message)
+    private static bool Tournaments(DataHelper data, ZN_PK_HEADER message)
     {
         switch (message)
         {
             case LMSC_T_ListRes4 list:
-                TakePiece(data, list.bSendAll, () => new TournamentList(list.entries), tournaments => tournaments.AddRange(list.entries));
+                if (list.bSendAll.HasFlag(Piece.First))
+                {
+                    data.Remove<TournamentList>();
+                }
+
+                Ensure(data, () => new TournamentList()).AddRange(list.entries);
                 return true;
+            case LMSC_TLChangeState change:
+                IfKnown(data.Find<TournamentList>()?.Find(change.nTournamentNo), tournament => tournament.info.bCurrentState = change.bCurrentState);
+                return true;
+            case LMSC_TListChangePlayer change:
+                IfKnown(data.Find<TournamentList>()?.Find(change.nTournamentNo), tournament => tournament.info.wTotalEntrantCnt = change.wTotalEntrantCnt);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool Sports(DataHelper data, App app, ZN_PK_HEADER message)
+    {
+        var events = data.Find<SportsMatchList>();
+        switch (message)
+        {
             case LMSC_SportsEventUrl addresses:
                 data.Overwrite(new SportsEventUrl(addresses.msSportsEventUrl));
                 return true;
             case LMSC_SportsEventListRes list:
-                TakePiece(data, list.bSendAll, () => new SportsMatchList(app, list.msEventList), events => events.AddRange(list.msEventList));
+                TakePiece(data, list.bSendAll, () => new SportsMatchList(app, list.msEventList), known => known.AddRange(list.msEventList));
                 return true;
             case LMSC_SportsEventListAdd added:
-                data.Find<SportsMatchList>()?.Add(added.msEventList);
+                events?.Add(added.msEventList);
                 return true;
             case LMSC_SportsEventListDel gone:
-                data.Find<SportsMatchList>()?.Del(gone.nEventNo);
+                events?.Del(gone.nEventNo);
+                return true;
+            case LMSC_SportsMatchInfo change:
+                IfKnown(events?.Find(change.nEventNo), entry => (entry.msMatchInfo, entry.msEventInfo.bEventState) = (change.msMatchInfo, change.bEventState));
+                return true;
+            case LMSC_SportsOddsUpdate change:
+                IfKnown(events?.Find(change.nEventNo), entry => entry.msEventInfo.wOdds = change.wOdds);
+                return true;
+            case LMSC_SportsEventState change:
+                IfKnown(events?.Find(change.nEventNo), entry => entry.msEventInfo.bEventState = change.bEventState);
                 return true;
             case LMSC_SportsStakeList stakes:
                 Ensure(data, () => new SportsStakeList()).Add(stakes.nEventNo, stakes.n64Stake);
@@ -165,14 +188,13 @@ public static class ListMessages
     private static void TakePiece<T>(DataHelper data, Piece piece, Func<T> start, Action<T> goOn)
         where T : class
     {
-        // A later piece without a first one comes when the list was dropped meanwhile: it is worth keeping.
-        if (!piece.HasFlag(Piece.First) && data.Find<T>() is { } list)
-        {
-            goOn(list);
-        }
-        else
+        if (piece.HasFlag(Piece.First))
         {
             data.Overwrite(start());
+        }
+        else if (data.Find<T>() is { } list)
+        {
+            goOn(list);
         }
     }
 
@@ -191,11 +213,14 @@ public static class ListMessages
         }
     }
 
-    private static void Seat(GameTable? row, byte players)
+    private static void Seat(GameTable? row, byte players) => IfKnown(row, known => known.bSeatCount = players);
+
+    private static void IfKnown<T>(T? known, Action<T> action)
+        where T : class
     {
-        if (row != null)
+        if (known != null)
         {
-            row.bSeatCount = players;
+            action(known);
         }
     }
 }
