@@ -6,6 +6,7 @@ using Skivo.Client.Shell;
 using Skivo.Client.Shell.Login;
 using Skivo.Client.Shell.Startup;
 using Skivo.Client.Web;
+using Skivo.Client.Web.Tracking;
 using Skivo.Client.Web.Xml;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Headless;
@@ -50,6 +51,10 @@ public sealed class App : IDisposable
         TOLAClient = new TOLAClient(this);
         XmlNetwork = new XmlNetwork(this);
         AndroidManager = new AndroidManager(this);
+        AndroidPermissionManager = new AndroidPermissionManager(this);
+        PushManager = new PushManager(this);
+        GPGSManager = new GPGSManager(this);
+        TrackingManager = new TrackingManager(this);
         TextureManager = new TextureManager(this);
         AvatarManager = new AvatarManager(this);
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
@@ -121,6 +126,14 @@ public sealed class App : IDisposable
     public XmlNetwork XmlNetwork { get; }
 
     public AndroidManager AndroidManager { get; }
+
+    public AndroidPermissionManager AndroidPermissionManager { get; }
+
+    public PushManager PushManager { get; }
+
+    public GPGSManager GPGSManager { get; }
+
+    public TrackingManager TrackingManager { get; }
 
     public TextureManager TextureManager { get; }
 

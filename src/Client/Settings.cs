@@ -60,6 +60,9 @@ public sealed record Settings
     /// <summary>"EN", "KR", "SC", "TC" or "JP"; empty for the system's language.</summary>
     public string Language { get; init; } = "";
 
+    /// <summary>Whether the game may use the microphone and the player's pictures.</summary>
+    public PermissionSetting Permissions { get; init; }
+
     /// <summary>Where reports go by mail.</summary>
     public MailSettings Mail { get; init; } = new();
 

@@ -1,9 +1,13 @@
+using Skivo.Client.Tools;
 using Skivo.Client.Web;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Drawing;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Web;
 
@@ -32,6 +36,9 @@ public abstract class WebClientTest : IAsyncLifetime
 
     protected virtual Settings Settings => new();
 
+    /// <summary>Whether the test needs screens and texts.</summary>
+    protected virtual bool HasContent => false;
+
     protected static CancellationToken Stop => TestContext.Current.CancellationToken;
 
     public async ValueTask InitializeAsync()
@@ -46,7 +53,13 @@ public abstract class WebClientTest : IAsyncLifetime
                 Lines.Add((kind, text));
             }
         };
-        App = new App(new Stage(Clock, log) { ThrowsFaults = true }, Settings, _folder);
+        var content = HasContent ? Content.FromFolder(SampleStage.FindContent()) : Content.Empty;
+        App = new App(new Stage(Clock, log, new Resources(content)) { ThrowsFaults = true }, Settings, _folder);
+        if (HasContent)
+        {
+            App.StringPack.Load(ContentTexts.Read(content, App.GlobalDefine.eLanguage, log));
+        }
+
         App.GlobalDefine.szApiUrl = App.GlobalDefine.szApiUrlHttps = House.Address;
         App.GlobalDefine.szApiUrlTOLA = House.Address + "/api/Mobile/";
         Screen = new HeadlessScreen(App.Stage, Clock);
@@ -66,7 +79,7 @@ public abstract class WebClientTest : IAsyncLifetime
     {
         for (var end = App.Stage.Now + limit; !condition();)
         {
-            Assert.True(App.Stage.Now < end, $"it did not come within {limit} s");
+            Assert.True(App.Stage.Now < end, $"it did not come within {limit} s; shown are {string.Join(" | ", App.Stage.Root.AllBelow<Label>().Select(label => label.Text))}");
             await Clock.IdleAsync(Stop);
             Screen.Run();
         }
