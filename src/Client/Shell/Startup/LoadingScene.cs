@@ -146,16 +146,7 @@ public sealed partial class LoadingScene : AppComponent
         _texts = LoadingTexts.Of(App.GlobalDefine.eLanguage);
     }
 
-    // The system's language gives Chinese or English; the settings can name any.
-    private void SetSkinPossibleLanguage(string strLanguage) => App.GlobalDefine.eLanguage = App.Settings.Language switch
-    {
-        "" => strLanguage.StartsWith("Chinese", StringComparison.Ordinal) ? E_LANGUAGE.eLanguage_Chn_SC : E_LANGUAGE.eLanguage_Eng,
-        "KR" => E_LANGUAGE.eLanguage_Kor,
-        "TC" => E_LANGUAGE.eLanguage_Chn_TC,
-        "SC" => E_LANGUAGE.eLanguage_Chn_SC,
-        "JP" => E_LANGUAGE.eLanguage_JP,
-        _ => E_LANGUAGE.eLanguage_Eng,
-    };
+    private void SetSkinPossibleLanguage(string strLanguage) => App.GlobalDefine.eLanguage = Languages.Choose(App.Settings.Language, strLanguage);
 
     private void CreateLoadingPopUp(string strMsg, Action retry) => ShowMessage(strMsg, _texts.Retry, retry);
 
