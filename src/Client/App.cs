@@ -163,6 +163,7 @@ public sealed class App : IDisposable
     public void OpenMainScene()
     {
         Stage.Root.AllBelow<LoadingScene>().FirstOrDefault()?.Object.Destroy();
+        AudioManager.Start();
         SceneManager.SetScene(SceneManager.eScene.Login);
     }
 

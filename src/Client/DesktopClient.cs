@@ -30,6 +30,7 @@ internal static class DesktopClient
         using var app = new App(stage, Settings.Load(settings), data, new DesktopDevice(stage));
         app.Start();
         using var window = new DesktopWindow(stage, new WindowOptions("Skivo", size[0], size[^1], arguments.Contains("--full-screen")));
+        app.AudioManager.Loudspeaker = new SdlAudio();
         app.Quit = window.Close;
         window.FirstShown += () => log.Info("the first picture is shown");
         window.Run();

@@ -14,12 +14,18 @@ public sealed class AudioManager(App app) : AppService(app), IDisposable
     /// <summary>What plays the sounds; without it the game is silent. Recordings get their sources here.</summary>
     public SoundPlayer? Player { get; private set; }
 
-    /// <summary>Begins to use a loudspeaker.</summary>
-    public void Open(IAudioDevice device)
+    /// <summary>What the sounds are heard from; to be set before <see cref="Start"/>.</summary>
+    public IAudioDevice? Loudspeaker { get; set; }
+
+    /// <summary>Makes the sounds, once the content with their recipes is there.</summary>
+    public void Start()
     {
-        Player = new SoundPlayer(device, App.Stage.Resources.Content, App.Log, App.Stage.Clock);
-        Player.Music.Volume = fBGMVolume;
-        _ = Player.Start();
+        if (Loudspeaker != null && Player == null)
+        {
+            Player = new SoundPlayer(Loudspeaker, App.Stage.Resources.Content, App.Log, App.Stage.Clock);
+            Player.Music.Volume = fBGMVolume;
+            _ = Player.Start();
+        }
     }
 
     /// <summary>Plays an effect. That of a table is heard only while the table is on the screen; other screens have the id 0.</summary>

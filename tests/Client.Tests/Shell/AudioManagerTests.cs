@@ -11,7 +11,8 @@ public sealed class AudioManagerTests : ShellTest
     public async Task Sounds_of_a_table_are_heard_while_it_is_on_the_screen()
     {
         var loudspeaker = new Loudspeaker(isThere: true);
-        App.AudioManager.Open(loudspeaker);
+        App.AudioManager.Loudspeaker = loudspeaker;
+        App.AudioManager.Start();
         for (var time = 0; loudspeaker.Heard == 0 && time < 20_000; time += 10)
         {
             App.AudioManager.SetSound(2);
@@ -34,7 +35,8 @@ public sealed class AudioManagerTests : ShellTest
     [Fact]
     public void Music_that_was_not_wanted_starts_after_it_was_stopped()
     {
-        App.AudioManager.Open(new Loudspeaker(isThere: false));
+        App.AudioManager.Loudspeaker = new Loudspeaker(isThere: false);
+        App.AudioManager.Start();
         App.GameManager.SetOption(stOPTION_DATA.eGameOption.None);
         App.AudioManager.StartBGM(false, true);
         App.GameManager.SetOption(stOPTION_DATA.eGameOption.GAME_OPTION_BGM);

@@ -18,22 +18,14 @@ public sealed class PopupTests : ShellTest
         """;
 
     private static readonly string Templates = string.Concat(
+        "<Template name=\"LoginScene\"/>",
         string.Format(Popup, "StorePopup", "ScaleAction"),
         string.Format(Popup, "OptionPopup", "UpMoveAction"),
         string.Format(Popup, "ProfilePopup", "FadeInAction"),
         string.Format(Popup, "EventPopup", "None"));
 
     public PopupTests()
-        : base(Templates)
-    {
-        App.Stage.Input.KeyPressed += key =>
-        {
-            if (key.Key == Key.Escape)
-            {
-                App.PopupManager.IsOrderClosePopup();
-            }
-        };
-    }
+        : base(Templates) => App.SceneManager.SetScene(SceneManager.eScene.Login);
 
     [Fact]
     public void Escape_closes_the_newest_each_time()
