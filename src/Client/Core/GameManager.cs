@@ -31,6 +31,8 @@ public sealed partial class GameManager(App app) : AppService(app)
     /// <summary>A voice message is being recorded; tables aren't switched meanwhile.</summary>
     public bool enableVoiceChat { get; set; }
 
+    public ClubState ClubState { get; } = new();
+
     /// <summary>The client of the signed web service.</summary>
     public TOLAClient _TOLA => App.TOLAClient;
 

@@ -28,6 +28,7 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     public void Reset()
     {
         (isVLTableListRes, isQMTableListRes, isFirstLobby, isFirstBuddy, _dwUserSaleFlag) = (false, false, true, true, 0);
+        listWaitInfo.Clear();
         var data = App.DataHelper;
         data.Remove<GameServerList>();
         data.Remove<TableOptions>();

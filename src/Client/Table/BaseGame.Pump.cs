@@ -95,7 +95,11 @@ public abstract partial class BaseGame
         Stage.HasWork |= _packetQuickQueue.Count > 0 || (_packetQueue.Count > 0 && !NetworkLock);
     }
 
-    private void Start(ZN_PK_HEADER message, IEnumerator<Wait> steps) => StartRoutine(steps, message.GetType().Name);
+    private void Start(ZN_PK_HEADER message, IEnumerator<Wait> steps)
+    {
+        StartRoutine(steps, message.GetType().Name);
+        Scene?.OnBaseGamePacket(this, message);
+    }
 
     // The handler is called inside the routine, so that a fault in the call itself counts as the routine's. The lock is given
     // back on every way out; one that has been taken again since then belongs to another message.

@@ -1,5 +1,9 @@
+using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Table;
 
@@ -62,7 +66,11 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>The state that the table's last state message told, in the game's own bits.</summary>
     protected uint _iTableState;
 
+    [Node(Optional = true)] private Label? _lbBlind;
+    [Node(Optional = true)] private Label? _lblTableNo;
+    [Node(Optional = true)] private Picture? _sprVeloraTournaLogo;
     private bool _isReservation;
+    private long _lSBlind, _lBBlind;
 
     /// <summary>The connection that the table belongs to.</summary>
     public int ServerID => _iServerId;
@@ -79,10 +87,26 @@ public abstract partial class BaseGame : AppComponent
     public virtual sbyte bMySeat { get; set; } = -1;
 
     /// <summary>The small blind.</summary>
-    public virtual long lSBlind { get; set; }
+    public virtual long lSBlind
+    {
+        get => _lSBlind;
+        set
+        {
+            _lSBlind = value;
+            ShowStakes();
+        }
+    }
 
     /// <summary>The big blind.</summary>
-    public virtual long lBBlind { get; set; }
+    public virtual long lBBlind
+    {
+        get => _lBBlind;
+        set
+        {
+            _lBBlind = value;
+            ShowStakes();
+        }
+    }
 
     /// <summary>Whether the player sits at the table.</summary>
     public bool IsSeated => bMySeat >= 0;
@@ -107,6 +131,10 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>Seconds that are left of the tournament's blind level.</summary>
     public float _fLevelupTime { get; protected set; }
 
+    /// <summary>Both blinds, as the table and the strip show them.</summary>
+    public string StakeText => lBBlind == 0 ? ""
+        : string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_GAME_ROOM_STAKE"), Bare(lSBlind), Bare(lBBlind));
+
     /// <summary>The cards that are known, for the history and the odds.</summary>
     protected TableCardInfo _CardInfo { get; } = new();
 
@@ -118,6 +146,13 @@ public abstract partial class BaseGame : AppComponent
         _bGSNo = table._GSNo;
         _bJoinType = table._bJoinType;
         _iTableNo = IsTournament ? table.nTournamentNo : table._iTableNo;
+        ShowStakes();
+        SetSubTableLogo(isFinalTable: false);
+        if (_lblTableNo != null)
+        {
+            _lblTableNo.Text = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("UI_TABLE_NO"), _iTableNo);
+        }
+
         Log.Info($"BaseGame::SetGameInfo ServerId:{_iServerId} _iTableNo:{_iTableNo} _bGameKind:{_bGameKind}");
     }
 
@@ -128,10 +163,21 @@ public abstract partial class BaseGame : AppComponent
         UpdateUIWaitList();
     }
 
+    /// <summary>The strip's fold key: the betting bar folds, or checks where that is free, now or as soon as it can.</summary>
+    public virtual void OnShortcutFold()
+    {
+    }
+
     /// <summary>Takes over changed options of the player, such as the four-colour deck.</summary>
     public virtual void UpdateOption()
     {
     }
+
+    /// <summary>The scene that holds all tables.</summary>
+    protected GameSceneManager? Scene => Object.Parent?.Get<GameSceneManager>();
+
+    /// <summary>The money that the table is played for.</summary>
+    protected Define.eMoneyType MoneyType => IsTournament ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(_iServerId);
 
     /// <summary>
     /// Whether a message's seat is the player's own. Never compare the two numbers: a watching player has seat -1, and so
@@ -158,5 +204,34 @@ public abstract partial class BaseGame : AppComponent
     {
         _fLevelupTime = Math.Max(0, _fLevelupTime - seconds);
         UpdatePacket();
+    }
+
+    /// <summary>Prints the game's name on the felt, or that this is the final table.</summary>
+    protected void SetSubTableLogo(bool isFinalTable)
+    {
+        if (_sprVeloraTournaLogo != null)
+        {
+            _sprVeloraTournaLogo.Name = isFinalTable ? "logo_table_tournamentfinaltable" : _bGameKind switch
+            {
+                _ when IsTournament => "logo_table_tournamenttable",
+                VLDefine.MD_CLIENTTYPE_HO or VLDefine.MD_CLIENTTYPE_FL_HO => "logo_table_nlholdem",
+                VLDefine.MD_CLIENTTYPE_OH or VLDefine.MD_CLIENTTYPE_AN_OH => "logo_table_omaha",
+                VLDefine.MD_CLIENTTYPE_OFC => "logo_table_ofc",
+                VLDefine.MD_CLIENTTYPE_AN_HO => "logo_table_anteholdem",
+                VLDefine.MD_CLIENTTYPE_PRO_OFC => "logo_table_progressive",
+                VLDefine.MD_CLIENTTYPE_SHORTDECK => "logo_table_sixplus",
+                _ => "",
+            };
+        }
+    }
+
+    private string Bare(long amount) => App.GameManager.ToStringMoney(amount, MoneyType, isDollor: false).Trim();
+
+    private void ShowStakes()
+    {
+        if (_lbBlind != null)
+        {
+            _lbBlind.Text = $"{App.GameManager.ToStringGameKind(_bGameKind % 100)} [AEBCC7]{StakeText}[-]";
+        }
     }
 }

@@ -1,17 +1,50 @@
+using Skivo.Platform.Templates;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using static Skivo.Client.Table.GameTableController;
+
 namespace Skivo.Client.Table;
 
 /// <summary>
 /// A table that is played with hole cards, bets and pots: Hold'em, Omaha and stud. They differ in the numbers below, and in
-/// message classes that share their bodies (Protocol/GameCommon, BettingHand and HandRecords), so that one method handles
-/// the message of all three. What only one of them has stands in its own class.
+/// message classes that share their bodies (Protocol/GameCommon, BettingHand and HandRecords), so that one method here
+/// handles the message of all three. What only one of them has stands in its own class.
 /// </summary>
 public abstract class BettingGame : BaseGame
 {
+    private const long VipBlind = 2_000_000, MiddleBlind = 100_000;
+
+    [Node] private GameTableController _gameTableController = null!;
+
     /// <summary>The most seats that a table of this game can have: the length of every array with one element a seat.</summary>
     protected abstract int MaxSeats { get; }
 
     /// <summary>How many cards a player holds.</summary>
     protected abstract int HoleCards { get; }
+
+    protected override void InitHandlerTable()
+    {
+        Handle<MPSC_TableState>(OnResTableState);
+        Handle<MPSC_CloseInfo>(OnCloseInfo);
+    }
+
+    /// <summary>The table's options come before everything else, and again when they change.</summary>
+    protected virtual void OnResTableOption(TableOptionBody option)
+    {
+        App.GameManager.SetTableOption(_iServerId, option.bOptionType);
+        lSBlind = option.n64SBlind;
+        lBBlind = option.n64BBlind;
+        _bMaxUser = (byte)Math.Min(option.bMaxPlayer, MaxSeats);
+        SetFelt((option.bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0);
+    }
+
+    /// <summary>Gives the table the colours of its kind and stakes.</summary>
+    protected void SetFelt(bool isClub) => _gameTableController.TableColorChange(
+        IsTournament ? eColor_Type.eColorType_Tourna
+        : isClub ? eColor_Type.eColorType_Club
+        : lBBlind >= VipBlind ? eColor_Type.eColorType_VIP
+        : lBBlind >= MiddleBlind ? eColor_Type.eColorType_Middle
+        : eColor_Type.eColorType_Normal);
 
     /// <summary>
     /// Whether a message's seat exists at this table. -1 means nobody and passes in silence, any other wrong number is logged.
@@ -30,4 +63,8 @@ public abstract class BettingGame : BaseGame
 
         return false;
     }
+
+    private void OnResTableState(MPSC_TableState message) => _iTableState = message.dwTableState;
+
+    private void OnCloseInfo(MPSC_CloseInfo message) => App.AssignManager.bTryToLeaveGameRoom = true;
 }

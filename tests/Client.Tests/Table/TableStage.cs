@@ -4,6 +4,7 @@ using Skivo.Platform.Drawing;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Table;
 
@@ -28,6 +29,9 @@ internal sealed class TableStage : IDisposable
     public HeadlessScreen Screen { get; }
 
     public List<string> Errors { get; } = [];
+
+    /// <summary>The texts that can be read below an object.</summary>
+    public IEnumerable<string> TextsBelow(SceneObject target) => target.AllBelow<Label>().Select(label => label.Text);
 
     public void Dispose()
     {

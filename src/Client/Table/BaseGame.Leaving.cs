@@ -1,0 +1,110 @@
+using System.Globalization;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Table;
+
+/// <summary>The back key, leaving, errors of the table's server, and the players met.</summary>
+public abstract partial class BaseGame
+{
+    private const string RecentPlayersKey = "RecentlyUserData";
+    private const int MostRecentPlayers = 100;
+    private const char Separator = '|';
+
+    // The one met last stands last.
+    private readonly List<int> listUSN = [];
+
+    /// <summary>Closes what is open, or leaves the table: a player who has a seat or waits for one is asked first.</summary>
+    public void OnBackButton()
+    {
+        if (Reservation)
+        {
+            App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_STATIC_MSG_WAIT_EXIT"), OnExitWaitList);
+        }
+        else if (App.PopupManager.IsOrderClosePopup())
+        {
+            return;
+        }
+        else if (LeftPop != eLeftPop.eLeftPop_None)
+        {
+            OnCloseLeftPop();
+        }
+        else
+        {
+            LeaveTable();
+        }
+    }
+
+    /// <summary>The menu's way out.</summary>
+    public void LeaveTable()
+    {
+        if (App.GameManager.GetMySeatNo(_iServerId) < 0)
+        {
+            Scene?.OnQuitGame(_iServerId);
+        }
+        else
+        {
+            App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_STATIC_MSG_EXIT"), OnExitPopupOK);
+        }
+    }
+
+    /// <summary>An error of the table's server that a player can do something about.</summary>
+    public void OnSysError(int code)
+    {
+        switch ((uint)code)
+        {
+            case VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY:
+                App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"), mark: "storepop");
+                break;
+            case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_SITDOWN:
+                App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN"));
+                break;
+            case VLDefineString.IDS_NOT_YOU_RESERVEED_SEAT or VLDefineString.IDS_STAND_UP_FOR_MONEY_OVER
+                or VLDefineString.IDS_BUYIN_FAIL_FOR_MONEY_OVER or VLDefineString.IDS_BUYIN_FAIL_FOR_MAX_TABLE:
+                HideBuyin();
+                break;
+        }
+    }
+
+    /// <summary>Notes a player of a hand that the own player has taken part in.</summary>
+    protected void CollectRecentlyUser(int userNo)
+    {
+        if (userNo != 0)
+        {
+            listUSN.Remove(userNo);
+            listUSN.Add(userNo);
+        }
+    }
+
+    /// <summary>The server has refused a seat or a buy-in: its popup has nothing left to ask.</summary>
+    protected virtual void HideBuyin()
+    {
+    }
+
+    /// <summary>Puts the players met here in front of those met before.</summary>
+    protected override void Destroyed()
+    {
+        if (listUSN.Count == 0)
+        {
+            return;
+        }
+
+        var met = listUSN.TakeLast(MostRecentPlayers).Select(number => number.ToString(CultureInfo.InvariantCulture));
+        var before = App.Preferences.GetString(RecentPlayersKey).Split(Separator, StringSplitOptions.RemoveEmptyEntries);
+        App.Preferences.SetString(RecentPlayersKey, string.Concat(met.Union(before).Take(MostRecentPlayers).Select(number => number + Separator)));
+    }
+
+    private void OnExitWaitList()
+    {
+        if (App.GameManager.FindGameInfo(_iServerId) is { } joined)
+        {
+            App.SendPacketManager.Send_LMCS_WaitListReq(0, [new MS_WaitInfo { bGSNo = joined._GSNo, wTableNo = (ushort)joined._iTableNo }]);
+        }
+    }
+
+    private void OnExitPopupOK()
+    {
+        App.SendPacketManager.Send_MPBT_ConnectClose(_iServerId);
+        Scene?.QuitGameDelay(_iServerId);
+    }
+}

@@ -1,0 +1,96 @@
+using Skivo.Platform.Motions;
+using Skivo.Platform.Templates;
+
+namespace Skivo.Client.Table;
+
+/// <summary>The panels at the side of a table, and its way on and off the screen.</summary>
+public abstract partial class BaseGame
+{
+    private const float SwitchTime = 0.2f;
+
+    // Beside and above every screen: nothing of the table is drawn there, while it goes on playing.
+    private const float ParkedX = 2200, ParkedY = 960;
+
+    [Node(Optional = true)] private ISidePanel? _goMenuPopup;
+    [Node(Optional = true)] private ISidePanel? _goCommunityPopup;
+    [Node(Optional = true)] private ISidePanel? _goTournaInfo;
+    [Node(Optional = true)] private ISidePanel? _handHistory;
+
+    /// <summary>The panel that is open.</summary>
+    public eLeftPop LeftPop { get; private set; }
+
+    /// <summary>The menu key.</summary>
+    public void OnMenuOpen() => ToggleLeftPop(eLeftPop.eLeftPop_Menu);
+
+    /// <summary>The chat key.</summary>
+    public void OnClickEmoticon() => ToggleLeftPop(eLeftPop.eLeftPop_Community);
+
+    /// <summary>The key of the last hands.</summary>
+    public void OnClickHandHistory() => ToggleLeftPop(eLeftPop.eLeftPop_HandHistory);
+
+    /// <summary>The tournament key.</summary>
+    public void OnClickTournaInfo() => ToggleLeftPop(eLeftPop.eLeftPop_Tourna);
+
+    /// <summary>The key of the game's rules.</summary>
+    public void OnClickGameRules() => Scene?.ShowGameRules();
+
+    /// <summary>Opens a panel, or only closes the one that is open; tells whether it has opened.</summary>
+    public bool ToggleLeftPop(eLeftPop panel)
+    {
+        if (LeftPop != eLeftPop.eLeftPop_None)
+        {
+            OnCloseLeftPop();
+            return false;
+        }
+
+        LeftPop = panel;
+        PanelOf(panel)?.SetActive(true);
+        return true;
+    }
+
+    /// <summary>Closes the panel that is open.</summary>
+    public void OnCloseLeftPop()
+    {
+        PanelOf(LeftPop)?.SetActive(false);
+        LeftPop = eLeftPop.eLeftPop_None;
+    }
+
+    /// <summary>Slides the table from one place to another; a table that ends beside the screen is put out of the way.</summary>
+    internal void MoveGameScreen(float from, float to)
+    {
+        OnCloseLeftPop();
+        EvtSwitchMoving();
+        Object.StopTweens();
+        Object.Position = new(from, 0);
+        if (from != to)
+        {
+            Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() => Object.Position = to == 0 ? default : new(ParkedX, ParkedY));
+        }
+    }
+
+    /// <summary>The table is about to slide: what the player holds in his hand goes back.</summary>
+    protected virtual void EvtSwitchMoving()
+    {
+    }
+
+    private ISidePanel? PanelOf(eLeftPop panel) => panel switch
+    {
+        eLeftPop.eLeftPop_Menu => _goMenuPopup,
+        eLeftPop.eLeftPop_Community => _goCommunityPopup,
+        eLeftPop.eLeftPop_Tourna => _goTournaInfo,
+        eLeftPop.eLeftPop_AddTable => Scene?.AddTablePanel,
+        eLeftPop.eLeftPop_HandHistory => _handHistory,
+        _ => null,
+    };
+
+    /// <summary>The panels at the side of a table.</summary>
+    public enum eLeftPop
+    {
+        eLeftPop_None = 0,
+        eLeftPop_Menu = 1,
+        eLeftPop_Community = 2,
+        eLeftPop_Tourna = 3,
+        eLeftPop_AddTable = 4,
+        eLeftPop_HandHistory = 5,
+    }
+}

@@ -1,0 +1,53 @@
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+
+namespace Skivo.Client.Table;
+
+/// <summary>The base of the side panels: it slides in from the left edge and is switched off once it has left.</summary>
+public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
+{
+    private const float SlideTime = 0.3f;
+
+    /// <summary>What slides; it stands at its place in the template while the panel is open.</summary>
+    [Node] protected SceneObject _objPanel = null!;
+
+    private float _openX;
+
+    /// <summary>What the panel's own close key calls.</summary>
+    public List<Handler> Close { get; set; } = [];
+
+    /// <summary>Whether the panel is open or on its way in.</summary>
+    protected bool _isShow { get; private set; }
+
+    public virtual void SetActive(bool isShow)
+    {
+        if (isShow == _isShow)
+        {
+            return;
+        }
+
+        _isShow = isShow;
+        _objPanel.StopTweens();
+        var outside = _openX - _objPanel.Widget!.Width;
+        if (isShow)
+        {
+            _objPanel.X = _objPanel.ActiveSelf ? _objPanel.X : outside;
+            _objPanel.SetActive(true);
+            _objPanel.MoveToX(_openX, SlideTime).By(Curve.ExpoOut);
+        }
+        else
+        {
+            _objPanel.MoveToX(outside, SlideTime).By(Curve.QuadIn).Then(() => _objPanel.SetActive(false));
+        }
+    }
+
+    /// <summary>The close key.</summary>
+    public void OnClickClose() => Stage.Input.Invoke(Object, Close);
+
+    protected override void Created()
+    {
+        _openX = _objPanel.X;
+        _objPanel.SetActive(false);
+    }
+}

@@ -1,0 +1,124 @@
+using System.Numerics;
+using Skivo.Platform.Input;
+using static Skivo.Client.Core.stOPTION_DATA;
+
+namespace Skivo.Client.Table;
+
+/// <summary>Which table is shown: by a tap on the strip, a swipe, or by itself when one waits for the player.</summary>
+public sealed partial class GameSceneManager : IDragTarget
+{
+    private const int ShortestSwipe = 401, SwitchSound = 20;
+
+    // A table that begins to wait twice stands here twice, until both prompts are answered.
+    private readonly List<int> _listAutoQuick = [];
+    private int iMoveDragX;
+    private int? _heldRoom;
+    private bool _isAutoSwitchHeld;
+
+    /// <summary>Tables that wait for the player, the one that has waited longest first.</summary>
+    public IReadOnlyList<int> WaitingTables => _listAutoQuick;
+
+    private bool IsRecording => App.GameManager.enableVoiceChat;
+
+    /// <summary>
+    /// Brings a table to the screen. While a voice message is recorded, which goes to the table shown, that waits until the
+    /// button is released.
+    /// </summary>
+    public void SetActiveGameRoom(int serverId)
+    {
+        var (old, manager) = (ShownTable, App.GameManager);
+        if (serverId == manager.ActiveServerID || !listEnterRoom.TryGetValue(serverId, out var table))
+        {
+            return;
+        }
+
+        if (IsRecording && old != null)
+        {
+            _heldRoom = serverId;
+            return;
+        }
+
+        _heldRoom = null;
+        App.AudioManager.SetSound(SwitchSound);
+
+        // With nothing on the screen the table is simply there.
+        var way = old == null ? 0 : _MultiShortcut.GetSwitchType(old.ServerID, serverId) * Stage.Size.X;
+        old?.MoveGameScreen(0, way);
+        table.MoveGameScreen(-way, 0);
+        manager.ActiveServerID = serverId;
+        _MultiShortcut.UpdateActiveGameRoom(serverId);
+        foreach (var part in _parts)
+        {
+            part.OnTableShown(table);
+        }
+    }
+
+    /// <summary>A table's slot on the strip was clicked.</summary>
+    public void OnClickShortItem(int serverId) => SetActiveGameRoom(serverId);
+
+    /// <summary>A table begins to wait for the player. It comes to the screen if no other waits already.</summary>
+    public void AddAutoQuickList(int serverId)
+    {
+        _listAutoQuick.Add(serverId);
+        if (_listAutoQuick.Count == 1)
+        {
+            ShowWaitingTable();
+        }
+    }
+
+    /// <summary>A table no longer waits. The one that has waited longest comes to the screen.</summary>
+    public void DelAutoQuickList(int serverId)
+    {
+        _listAutoQuick.Remove(serverId);
+        ShowWaitingTable();
+    }
+
+    void IDragTarget.OnDragStart() => iMoveDragX = 0;
+
+    void IDragTarget.OnDrag(Vector2 distance) => iMoveDragX += (int)distance.X;
+
+    void IDragTarget.OnDragEnd()
+    {
+        if (Math.Abs(iMoveDragX) >= ShortestSwipe)
+        {
+            SetActiveGameRoom(iMoveDragX > 0 ? _MultiShortcut.GetPrevServerID() : _MultiShortcut.GetNextServerID());
+        }
+    }
+
+    private void ShowWaitingTable()
+    {
+        if (_listAutoQuick.Count == 0 || !App.GameManager.GetOption(eGameOption.GAME_OPTION_AUTOSWITCH))
+        {
+            return;
+        }
+
+        if (IsRecording)
+        {
+            _isAutoSwitchHeld = true;
+        }
+        else
+        {
+            SetActiveGameRoom(_listAutoQuick[0]);
+        }
+    }
+
+    // What the player chose goes before what would have come by itself.
+    private void SwitchAfterVoice()
+    {
+        if (IsRecording || (_heldRoom == null && !_isAutoSwitchHeld))
+        {
+            return;
+        }
+
+        _isAutoSwitchHeld = false;
+        if (_heldRoom is { } chosen)
+        {
+            _heldRoom = null;
+            SetActiveGameRoom(chosen);
+        }
+        else
+        {
+            ShowWaitingTable();
+        }
+    }
+}

@@ -1,0 +1,190 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
+using Skivo.Client.Table.Strip;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Protocol.Lobby;
+using static Skivo.Client.Shell.SceneManager;
+
+namespace Skivo.Client.Table;
+
+/// <summary>
+/// The game scene: it holds every open table, gives each its messages, and shows one of them. It lives from the first table
+/// that opens to the last one that closes.
+/// </summary>
+public sealed partial class GameSceneManager : AppComponent
+{
+    private const float LeaveDelay = 0.5f, WaitListDelay = 1, WaitListPause = 0.5f;
+
+    private static readonly Dictionary<eScene, (string Template, string Name)> Games = new()
+    {
+        [eScene.HoldemGame] = ("HoldemTable", "BaseGame(NLHoldem)"),
+        [eScene.AntiHoldemGame] = ("HoldemTable", "BaseGame(AntiHoldem)"),
+        [eScene.FLHoldemGame] = ("HoldemTable", "BaseGame(FLHoldem)"),
+        [eScene.OmahaGame] = ("OmahaTable", "BaseGame(Omaha)"),
+        [eScene.AnteOmahaGame] = ("OmahaTable", "BaseGame(AnteOmaha)"),
+        [eScene.SCardAndHiLo] = ("SevenTable", "BaseGame(SCardAndHiLo)"),
+        [eScene.OFC] = ("OFCTable", "BaseGame(OFC)"),
+        [eScene.BlackJack] = ("BlackJackTable", "BaseGame(BlackJack)"),
+    };
+
+    [Node] private MultiShortcut _MultiShortcut = null!;
+    [Node(Optional = true)] private ISidePanel? _goAddTablePop;
+    [Node(Optional = true)] private ISidePanel? _gameRulePopup;
+
+    private IGameScenePart[] _parts = [];
+
+    /// <summary>The open tables by server id, in the order in which they were opened.</summary>
+    public OrderedDictionary<int, BaseGame> listEnterRoom { get; } = [];
+
+    /// <summary>The panel that opens one more table.</summary>
+    public ISidePanel? AddTablePanel => _goAddTablePop;
+
+    /// <summary>The table on the screen.</summary>
+    public BaseGame? ShownTable => listEnterRoom.GetValueOrDefault(App.GameManager.ActiveServerID);
+
+    /// <summary>Opens the table of a connection that has been accepted, and shows it.</summary>
+    public void AddGameKind(ServerIdInfo request)
+    {
+        var id = request.iServerId;
+        if (!Games.TryGetValue((eScene)request.iArg1, out var game) || App.AssignManager.GetJoinGameInfo(id) is not { } join)
+        {
+            Log.Error($"No table can be opened for server {id}, scene {request.iArg1}");
+            return;
+        }
+
+        Forget(id);
+        var table = Stage.Instantiate<BaseGame>(game.Template, Object, $"{game.Name}-{id}");
+        table.SetGameInfo(id, join);
+        App.GameManager.FindBaseGameInfo(id).Init();
+        listEnterRoom.Add(id, table);
+        App.GameManager.AddGameInfo(id, join);
+        _MultiShortcut.AddTable(table);
+        App.NetworkManager.IsGSConnectReady = true;
+        App.AssignManager.DelJoinGameInfo(id);
+        table.Reservation = App.LobbyManager.listWaitInfo.Exists(entry => entry.wTableNo == join._iTableNo);
+        SetActiveGameRoom(id);
+    }
+
+    /// <summary>Leaves a table. With the last one the lobby comes back.</summary>
+    public void OnQuitGame(int serverId)
+    {
+        if (!Forget(serverId))
+        {
+            return;
+        }
+
+        if (listEnterRoom.Count == 0)
+        {
+            App.SceneManager.SetScene(eScene.Lobby);
+            App.NetworkManager.DisconnectFromGame(serverId);
+            App.GameManager.ActiveServerID = -1;
+            return;
+        }
+
+        App.NetworkManager.DisconnectFromGame(serverId);
+        if (ShownTable == null)
+        {
+            SetActiveGameRoom(listEnterRoom.GetAt(0).Key);
+        }
+    }
+
+    /// <summary>Leaves a table after a moment, so that what has just been sent still goes out.</summary>
+    public void QuitGameDelay(int serverId) => Stage.After(LeaveDelay, () =>
+    {
+        if (!IsDestroyed)
+        {
+            OnQuitGame(serverId);
+        }
+    });
+
+    /// <summary>A table's connection is gone.</summary>
+    public void OnDisconnect(int serverId) => OnQuitGame(serverId);
+
+    /// <summary>A table's server reports an error.</summary>
+    public void OnSysError(ServerIdInfo error) => listEnterRoom.GetValueOrDefault(error.iServerId)?.OnSysError(error.iArg1);
+
+    /// <summary>The back key.</summary>
+    public void OnBackButton() => ShownTable?.OnBackButton();
+
+    /// <summary>A free slot of the strip was clicked: the next table that opens takes it.</summary>
+    public void OnAddTable(ShortcutItem slot)
+    {
+        if (ShownTable?.ToggleLeftPop(BaseGame.eLeftPop.eLeftPop_AddTable) == true)
+        {
+            _MultiShortcut.SetCurrentJoinShortCut(slot);
+        }
+    }
+
+    /// <summary>Shows the rules of the table's game.</summary>
+    public void ShowGameRules() => _gameRulePopup?.SetActive(true);
+
+    /// <summary>The player's options have changed.</summary>
+    public void UpdateOption()
+    {
+        foreach (var table in listEnterRoom.Values)
+        {
+            table.UpdateOption();
+        }
+    }
+
+    protected override void Created() => _parts = [.. Object.AllBelow<IGameScenePart>(includeHidden: true)];
+
+    protected override void Started()
+    {
+        StartRoutine(ConnectWaitList());
+        Object.Send("ChangeScenarioEvent");
+    }
+
+    protected override void Update(float seconds)
+    {
+        SwitchAfterVoice();
+        if (listEnterRoom.Count > 0 && App.SceneManager.goOpenScene == Object)
+        {
+            App.NetworkManager.PopPacket(Object);
+        }
+    }
+
+    /// <summary>Removes a table with everything that is noted about it; its connection is left alone.</summary>
+    private bool Forget(int serverId)
+    {
+        if (!listEnterRoom.Remove(serverId, out var table))
+        {
+            return false;
+        }
+
+        table.Object.SetActive(false);
+        table.Object.Destroy();
+        _listAutoQuick.RemoveAll(id => id == serverId);
+        App.GameManager.DelGameInfo(serverId);
+        _MultiShortcut.DelTable(serverId);
+
+        var (info, clubs) = (App.GameManager.FindBaseGameInfo(serverId), App.GameManager.ClubState);
+        (clubs.IsPlayedClubGame, clubs.PlayedClubID) = (info.IsClub, info.ClubID);
+        App.GameManager.DelBaseGameInfo(serverId);
+        if (clubs.IsPlayedClubGame && !App.GameManager.IsEnteredBaseGameFromClubID(clubs.PlayedClubID))
+        {
+            App.DataHelper.Find<DmClubMoney>()?.Remove(clubs.PlayedClubID);
+        }
+
+        return true;
+    }
+
+    /// <summary>Joins the tables on whose waiting lists the player already was.</summary>
+    private IEnumerator<Wait> ConnectWaitList()
+    {
+        yield return Wait.Seconds(WaitListDelay);
+        var joined = App.GameManager.GetEnterRoomNoList();
+        foreach (var entry in App.LobbyManager.listWaitInfo.ToArray())
+        {
+            if (!joined.Contains(entry.wTableNo) && App.DataHelper.Find<GameServerList>()?.Find(entry.bGSNo) is { } server)
+            {
+                App.NetworkManager.ConnectGameServer(server, new TargetGameTable(
+                    entry.wTableNo, entry.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
+                yield return Wait.Seconds(WaitListPause);
+            }
+        }
+    }
+}

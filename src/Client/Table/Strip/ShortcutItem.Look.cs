@@ -1,0 +1,144 @@
+using System.Globalization;
+using System.Numerics;
+using Skivo.Client.Core;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using SkiaSharp;
+using static Skivo.Client.Core.stOPTION_DATA;
+using static Skivo.Protocol.GameCommon.VLDefine;
+using static Skivo.Protocol.Ofc.VLDefineOFCState;
+
+namespace Skivo.Client.Table.Strip;
+
+/// <summary>What a slot shows: cards, a countdown or the game's sign on the left, and the game's name over its state.</summary>
+public sealed partial class ShortcutItem
+{
+    private const float Margin = 8, CardWidth = 21, CardStep = 23, Pair = 44, Many = 60;
+
+    private static readonly Dictionary<eEffectState, (string Text, string Color)> Words = new()
+    {
+        [eEffectState.EFFECT_LOSE] = ("STRING_BLACKJACK_RESULT_LOSE", "mist"),
+        [eEffectState.EFFECT_WIN] = ("STRING_BLACKJACK_RESULT_WIN", "brass"),
+        [eEffectState.EFFECT_FOLD] = ("STRING_STATIC_FOLD", "haze"),
+        [eEffectState.EFFECT_START] = ("STRING_LOBBY_TOURNA_ITEM_STARTS", "mint"),
+        [eEffectState.EFFECT_AWAY] = ("USER_STATE_AWAY", "haze"),
+        [eEffectState.EFFECT_WAIT] = ("UI_WAITING", "haze"),
+        [eEffectState.EFFECT_PUSH] = ("STRING_BLACKJACK_RESULT_PUSH", "mist"),
+    };
+
+    [Node] private SceneObject _objAdd = null!;
+    [Node] private SceneObject _objTable = null!;
+    [Node] private Picture[] _sprCard = [];
+    [Node] private Picture _sprCardLine = null!;
+    [Node] private Picture _sprTurnImage = null!;
+    [Node] private Label _lblCount = null!;
+    [Node] private Label _lblName = null!;
+    [Node] private Label _lblState = null!;
+    [Node] private SceneObject _btnFold = null!;
+    [Node] private Label _lblBtnFold = null!;
+
+    private GameSceneManager Scene => Object.GetAbove<GameSceneManager>()!;
+
+    private List<byte> ShownCards => _isSplitHand ? _splitCards : _cards;
+
+    private int MyPlace => _listWaitUserInfo.FindIndex(user => user.nUserNo == App.GlobalData.g_iMyUserNo) + 1;
+
+    protected override void Created() => Refresh();
+
+    /// <summary>Brings all widgets in line with what is known of the table and its hand.</summary>
+    internal void Refresh()
+    {
+        _objAdd.SetActive(Game == null);
+        _objTable.SetActive(Game != null);
+        ((Button)Object.Widget!).Style = Stage.Resources.Styles.Get<ButtonStyle>(StyleName());
+        if (Game == null)
+        {
+            return;
+        }
+
+        var isTurn = _iTurnTime > 0 && _fTurnTime > 0;
+        var offersFold = _eSpdType != eSpeedBtn.eSpeed_None;
+        _sprTurnImage.Object.SetActive(isTurn);
+        _lblCount.Text = _iTurnTime > LastSeconds ? "!" : _iTurnTime.ToString(CultureInfo.InvariantCulture);
+        ShowCards(isTurn ? [] : ShownCards, offersFold);
+        _sprCardLine.Object.SetActive(!isTurn && ShownCards.Count == 0);
+        _sprCardLine.Name = KindPicture();
+
+        _btnFold.SetActive(offersFold);
+        _lblBtnFold.Key = _eSpdType == eSpeedBtn.eSpeed_CheckFold ? "STRING_STATIC_CHECKFOLD" : "STRING_STATIC_FOLD";
+        _lblName.Object.SetActive(!offersFold);
+        _lblState.Object.SetActive(!offersFold);
+        _lblName.Text = App.GameManager.ToStringGameKind(Game.SINo % 100);
+        (_lblState.Text, _lblState.Color) = State(isTurn);
+    }
+
+    // The shown table is chosen, one that waits for the player calls for him.
+    private string StyleName() => Game == null ? "slot-free"
+        : _isActive ? "slot-shown"
+        : _fTurnTime > 0 ? "slot-turn"
+        : _effect == eEffectState.EFFECT_WIN ? "slot-won"
+        : "slot";
+
+    private (string Text, SKColor Color) State(bool isTurn)
+    {
+        var styles = Stage.Resources.Styles;
+        if (isTurn)
+        {
+            return (App.StringPack.GetString("UI_YOUR_TURN"), styles.Color("ember-high"));
+        }
+
+        if (Words.TryGetValue(_effect, out var word))
+        {
+            return (App.StringPack.GetString(word.Text), styles.Color(word.Color));
+        }
+
+        return _isWaitRoom ? ($"{MyPlace} / {_listWaitUserInfo.Count}", styles.Color("mint"))
+            : IsBlackjack && _isOwnCard ? (App.GameManager.GetBlackJackScore([.. ShownCards], isCutScore: true), styles.Color("cream"))
+            : (Game!.StakeText, styles.Color("haze"));
+    }
+
+    private string KindPicture() => Game!.SINo switch
+    {
+        _ when IsOpenFace => $"multi_pineicon0{Round()}",
+        MD_CLIENTTYPE_MBJ => "kind_blackjack",
+        _ when Game.IsTournament => "kind_tournament",
+        MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH => "kind_omaha",
+        MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL => "kind_stud",
+        MD_CLIENTTYPE_SHORTDECK => "kind_sixplus",
+        _ => "kind_holdem",
+    };
+
+    // Two rounds at once are none.
+    private int Round()
+    {
+        var round = _dwTableStateFlag & (OFC_STATE_ROUND1 | OFC_STATE_ROUND2 | OFC_STATE_ROUND3 | OFC_STATE_ROUND4 | OFC_STATE_ROUND5);
+        return BitOperations.IsPow2(round) ? BitOperations.Log2(round) : 0;
+    }
+
+    // Two cards lie side by side, more of them overlap.
+    private void ShowCards(IReadOnlyList<byte> cards, bool isNarrow)
+    {
+        var left = -Object.Widget!.Width / 2;
+        var room = cards.Count > 2 && !isNarrow ? Many : Pair;
+        var step = cards.Count > 2 ? (room - CardWidth) / (cards.Count - 1) : CardStep;
+        var hasFourColors = App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK);
+        for (var i = 0; i < _sprCard.Length; i++)
+        {
+            var isShown = i < cards.Count && cards[i] != 0;
+            _sprCard[i].Object.SetActive(isShown);
+            if (isShown)
+            {
+                _sprCard[i].Name = App.GameManager.GetCardFileName(cards[i], hasFourColors);
+                _sprCard[i].Object.X = left + Margin + (CardWidth / 2) + (i * step);
+            }
+        }
+
+        var textLeft = Margin + room + Margin;
+        foreach (var label in new[] { _lblName, _lblState })
+        {
+            label.Width = Object.Widget.Width - textLeft - (Margin / 2);
+            label.Object.X = left + textLeft + (label.Width / 2);
+        }
+    }
+}

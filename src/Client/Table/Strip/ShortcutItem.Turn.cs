@@ -1,0 +1,85 @@
+using static Skivo.Protocol.GameCommon.VLDefine;
+
+namespace Skivo.Client.Table.Strip;
+
+/// <summary>The player's turn: the time that is left, and folding without a switch to the table.</summary>
+public sealed partial class ShortcutItem
+{
+    private const int TickSound = 13, LastSeconds = 9;
+
+    private float _fTurnTime, _fSelectTime;
+    private int _iTurnTime;
+
+    /// <summary>The player has so many seconds now; 0 ends his turn.</summary>
+    public void SetTurn(int seconds)
+    {
+        // A fold that was chosen here will answer the prompt.
+        if (seconds == 0 || !_isSpeedBtnReservation)
+        {
+            _fTurnTime = _fSelectTime = seconds;
+            _iTurnTime = seconds;
+            Refresh();
+        }
+    }
+
+    /// <summary>The actions offered to the player now: MD_BTN_ bits, 0 once he has acted.</summary>
+    public void SetBetButton(uint actions) =>
+        Offer(actions, (actions & MD_BTN_FOLD) != 0 ? eSpeedBtn.eSpeed_Fold : eSpeedBtn.eSpeed_None);
+
+    /// <summary>What the player may choose ahead of his turn: MD_SPEEDBTN_ bits.</summary>
+    public void SetSpeedButton(uint choices) => Offer(choices, (choices & MD_SPEEDBTN_CHECKFOLD) != 0 ? eSpeedBtn.eSpeed_CheckFold
+        : (choices & MD_SPEEDBTN_FOLD) != 0 ? eSpeedBtn.eSpeed_Fold
+        : eSpeedBtn.eSpeed_None);
+
+    /// <summary>The slot was clicked: its table is shown, or a free slot asks for one.</summary>
+    public void OnClickItem()
+    {
+        if (Game is { } table)
+        {
+            Scene.OnClickShortItem(table.ServerID);
+        }
+        else
+        {
+            Scene.OnAddTable(this);
+        }
+    }
+
+    /// <summary>The fold button was clicked.</summary>
+    public void OnClickCheckFold()
+    {
+        _isSpeedBtnReservation = true;
+        _eSpdType = eSpeedBtn.eSpeed_None;
+        Game?.OnShortcutFold();
+        Refresh();
+    }
+
+    protected override void Update(float seconds)
+    {
+        if (_fTurnTime <= 0)
+        {
+            return;
+        }
+
+        _fTurnTime = Math.Max(0, _fTurnTime - seconds);
+        _sprTurnImage.Fill = _fTurnTime / _fSelectTime;
+        if ((int)_fTurnTime != _iTurnTime)
+        {
+            _iTurnTime = (int)_fTurnTime;
+            Refresh();
+            if (_isActive && _iTurnTime is > 0 and <= LastSeconds)
+            {
+                App.AudioManager.SetSound(TickSound);
+            }
+        }
+    }
+
+    private void Offer(uint flags, eSpeedBtn button)
+    {
+        _isSpeedBtnReservation &= flags != 0;
+        if (!_isSpeedBtnReservation)
+        {
+            _eSpdType = _isActive || _dwTableStateFlag > LastStateWithFold ? eSpeedBtn.eSpeed_None : button;
+            Refresh();
+        }
+    }
+}

@@ -1,0 +1,198 @@
+using Skivo.Client.Core;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using Skivo.Protocol.Ofc;
+using Skivo.Protocol.Stud;
+using static Skivo.Protocol.GameCommon.VLDefine;
+
+namespace Skivo.Client.Table.Strip;
+
+/// <summary>
+/// Lets the strip, the list of waiting tables and the note of the player's seat follow what the tables act on. The table's own
+/// handler has run its first step before.
+/// </summary>
+internal sealed partial class StripMessages(App app, GameSceneManager scene, MultiShortcut strip)
+{
+    /// <summary>Takes a message that a table has begun to act on.</summary>
+    public void Follow(BaseGame table, ZN_PK_HEADER message)
+    {
+        if (strip.SlotOf(table.ServerID) is { } slot)
+        {
+            var seat = app.GameManager.GetMySeatNo(table.ServerID);
+            FollowSeats(table, slot, seat, message);
+            FollowHand(table, slot, seat, message);
+            FollowStud(table, slot, seat, message);
+            FollowOpenFace(table, slot, seat, message);
+            FollowBlackjack(table, slot, seat, message);
+        }
+    }
+
+    // Watching players have seat -1, as messages about nobody have.
+    private static bool IsMine(sbyte seat, sbyte mySeat) => seat >= 0 && seat == mySeat;
+
+    private static void ShowCards(ShortcutItem slot, int mySeat, IReadOnlyList<CardsRecord> hands)
+    {
+        if (mySeat >= 0 && mySeat < hands.Count)
+        {
+            for (var i = 0; i < hands[mySeat].bCount; i++)
+            {
+                slot.SetCard(i, hands[mySeat].bCard[i]);
+            }
+        }
+    }
+
+    private static T? At<T>(IReadOnlyList<T> seats, int mySeat) => mySeat >= 0 && mySeat < seats.Count ? seats[mySeat] : default;
+
+    private void Waits(BaseGame table, ShortcutItem slot, int seconds)
+    {
+        slot.SetTurn(seconds);
+        scene.AddAutoQuickList(table.ServerID);
+    }
+
+    private void Acted(BaseGame table, ShortcutItem slot)
+    {
+        slot.SetTurn(0);
+        scene.DelAutoQuickList(table.ServerID);
+    }
+
+    private void FollowSeats(BaseGame table, ShortcutItem slot, sbyte seat, ZN_PK_HEADER message)
+    {
+        var (id, manager) = (table.ServerID, app.GameManager);
+        switch (message)
+        {
+            case MPSC_SeatDown2 taken:
+                SitDown(id, slot, taken.cSeat, taken.rSeatData, Define.IS_PRACTICE_GAME(id));
+                break;
+            case MPSC_SEAT_DOWN taken:
+                SitDown(id, slot, taken.cSeat, taken.rSeatData, isQuarmel: true);
+                break;
+            case MPSC_SeatInfo change when IsMine(change.cSeat, seat):
+                if ((change.dwSeatState & MD_STG_SEAT) == 0)
+                {
+                    scene.DelAutoQuickList(id);
+                    manager.SetMySeatNo(id, -1);
+                }
+
+                slot.SetSeatState(change.dwSeatState);
+                break;
+            case MPSC_BuyinInfo offer when IsMine(offer.cSeat, seat):
+                scene.AddAutoQuickList(id);
+                break;
+            case MPSC_AccountCashRes { bType: MPSC_AccountCashRes.Type.eAR_BUYIN } bought when IsMine(bought.cSeat, seat):
+                scene.DelAutoQuickList(id);
+                break;
+            case MPSC_GameStartReq offer when IsMine(offer.cSeat, seat):
+                slot.SetEffect(offer.bShowStartBtn != 0 ? eEffectState.EFFECT_START : eEffectState.EFFECT_NONE);
+                break;
+            case MPSC_CloseInfo:
+                scene.OnQuitGame(id);
+                break;
+            case MPSC_CONNECT_CLOSE_RES left:
+                if (app.DataHelper.Find<Skivo.Protocol.Lobby.MS_DBLOGININFO2>() is { } player)
+                {
+                    player.n64TotalAccount = left.n64TotalAccount;
+                }
+
+                scene.OnQuitGame(id);
+                break;
+            case MPSC_HO_TABLEMOVE_NOTICE:
+                slot.HideCard();
+                scene.DelAutoQuickList(id);
+                break;
+        }
+    }
+
+    private void FollowHand(BaseGame table, ShortcutItem slot, sbyte seat, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case TableOptionBody or MPSC_HO_TABLE_OPTION or MPSC_SC_TableOption or MPSC_OFC_TableOption:
+                slot.Refresh();
+                break;
+            case MPSC_StageClear:
+                slot.Clear();
+                break;
+            case MPSC_TableState state:
+                slot.SetTableState(state.dwTableState);
+                break;
+            case MPSC_TimeInfo { cSeat: -1 } time when seat >= 0:
+                slot.SetTurn(time.bTime);
+                break;
+            case MPSC_TimeInfo { bTimerType: TimeInfoBody.TimerType.eTI_NORMAL } time when IsMine(time.cSeat, seat):
+                slot.SetTurn(time.bTime);
+                break;
+            case MPSC_HO_TableInfo snapshot:
+                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+                break;
+            case MPSC_HO_TableInfo5 snapshot:
+                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+                break;
+            case MPSC_HO_TABLE_INFO snapshot:
+                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+                break;
+            case MPSC_OH_TableInfo2 snapshot:
+                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+                break;
+            case MPSC_SC_TableInfo2 snapshot:
+                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+                break;
+            case MPSC_HO_DealtCardInfo deal:
+                ShowCards(slot, seat, deal.rPCard);
+                break;
+            case MPSC_OH_DealtCardInfo deal:
+                ShowCards(slot, seat, deal.rPCard);
+                break;
+            case MPSC_HO_SelectReq prompt:
+                Prompted(table, slot, prompt.rSelect.dwBtnFlags);
+                break;
+            case MPSC_OH_SelectReq prompt:
+                Prompted(table, slot, prompt.rSelect.dwBtnFlags);
+                break;
+            case MPSC_SC_SelectReq:
+                Prompted(table, slot, MD_BTN_NONE);
+                break;
+            case SelectBody action when IsMine(action.cSeat, seat):
+                if ((action.dwBtnFlags & MD_BTN_FOLD) != 0)
+                {
+                    slot.SetFold();
+                }
+
+                Acted(table, slot);
+                slot.SetBetButton(MD_BTN_NONE);
+                break;
+            case SpeedBtnBody offers when seat >= 0:
+                slot.SetSpeedButton(At(offers.dwSpeedBtn, seat));
+                break;
+            case MPSC_HO_PotInfo or MPSC_OH_PotInfo when seat >= 0:
+                slot.SetEffect(At(((PotBody)message).n64ReturnHi, seat) > 0 ? eEffectState.EFFECT_WIN : eEffectState.EFFECT_LOSE);
+                break;
+        }
+    }
+
+    private void SitDown(int serverId, ShortcutItem slot, sbyte seat, MS_SeatData player, bool isQuarmel)
+    {
+        if (player.nUserNo == (isQuarmel ? app.GlobalData.g_iMyQMUserNo : app.GlobalData.g_iMyUserNo))
+        {
+            app.GameManager.SetMySeatNo(serverId, seat);
+            slot.SetWaitInfo(false, []);
+        }
+    }
+
+    private void Joined(BaseGame table, ShortcutItem slot, sbyte seat, IReadOnlyList<CardsRecord> hands)
+    {
+        app.GameManager.SetMySeatNo(table.ServerID, seat);
+        slot.Clear();
+        ShowCards(slot, seat, hands);
+    }
+
+    // A fold that was chosen ahead has answered the prompt already.
+    private void Prompted(BaseGame table, ShortcutItem slot, uint actions)
+    {
+        if (table.GetSendBtnFlag != MD_BTN_FOLD)
+        {
+            scene.AddAutoQuickList(table.ServerID);
+            slot.SetBetButton(actions);
+        }
+    }
+}

@@ -1,0 +1,153 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Table;
+using Skivo.Client.Table.Strip;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol;
+using Skivo.Protocol.Blackjack;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using static Skivo.Client.Core.stOPTION_DATA;
+using static Skivo.Client.Shell.SceneManager;
+
+namespace Skivo.Client.Tests.Table;
+
+/// <summary>Two tables are open and the second is shown; the strip's first slot follows the first.</summary>
+public sealed class StripTests : IDisposable
+{
+    private const byte AceOfClubs = 1, QueenOfHearts = 25;
+
+    private readonly TableStage _stage = new();
+    private readonly GameSceneManager _scene;
+    private readonly ShortcutItem _slot;
+
+    public StripTests()
+    {
+        _stage.App.GameManager.SetOption(eGameOption.None);
+        Open(1, VLDefine.MD_CLIENTTYPE_HO);
+        Open(2, VLDefine.MD_CLIENTTYPE_HO);
+        _scene = _stage.App.SceneManager.goOpenScene!.Get<GameSceneManager>()!;
+        _slot = _scene.Object.GetBelow<MultiShortcut>()!.Slots[0];
+        Join(seat: 0);
+    }
+
+    [Fact]
+    public void A_turn_counts_down_beside_the_word_that_it_is_mine()
+    {
+        Follow(new MPSC_TimeInfo { cSeat = 0, bTime = 12, bTimerType = TimeInfoBody.TimerType.eTI_LOCK });
+        Assert.DoesNotContain("Your turn", Texts());
+        Follow(Turn(12));
+        Assert.Equal(["!", "Hold'em", "Your turn"], Texts());
+        _stage.Screen.Run(3.5);
+        Assert.Equal(["8", "Hold'em", "Your turn"], Texts());
+        _stage.Screen.Run(7.7);
+        Assert.DoesNotContain("Your turn", Texts());
+        Assert.Equal(2, Cards().Count());
+    }
+
+    [Fact]
+    public void Folding_from_the_strip_waits_for_the_prompt_without_another_countdown()
+    {
+        Follow(new MPSC_HO_SpeedBtnInfo { dwSpeedBtn = [VLDefine.MD_SPEEDBTN_CHECKFOLD, 0, 0, 0, 0, 0, 0, 0, 0] });
+        Assert.Contains("Check / Fold", Texts());
+        _stage.Screen.Click("_btnFold");
+        Assert.DoesNotContain("Check / Fold", Texts());
+        Follow(Turn(12));
+        Follow(new MPSC_HO_SelectReq { rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_FOLD } });
+        Assert.Equal(["Hold'em", ""], Texts());
+
+        Follow(new MPSC_HO_SelectInfo { cSeat = 0, dwBtnFlags = VLDefine.MD_BTN_FOLD });
+        Assert.Equal(["Hold'em", "Fold"], Texts());
+        Assert.Empty(Cards());
+        Follow(new MPSC_StageClear());
+        Follow(Turn(12));
+        Assert.Contains("Your turn", Texts());
+    }
+
+    [Theory]
+    [InlineData(4u, true)]
+    [InlineData(8u, false)]
+    public void A_fold_is_offered_up_to_the_first_betting_round(uint state, bool isOffered)
+    {
+        Follow(new MPSC_TableState { dwTableState = state });
+        Follow(new MPSC_HO_SelectReq { rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_FOLD | VLDefine.MD_BTN_CALL } });
+        Assert.Equal(isOffered, Texts().Contains("Fold"));
+        _scene.SetActiveGameRoom(1);
+        Assert.DoesNotContain("Fold", Texts());
+    }
+
+    [Fact]
+    public void Who_has_folded_does_not_lose_and_who_only_watches_sees_nothing()
+    {
+        Follow(Pot(5000));
+        Assert.Contains("Win", Texts());
+        Follow(Pot(0));
+        Assert.Contains("Lose", Texts());
+        Follow(new MPSC_StageClear());
+        Join(seat: 0);
+        Follow(new MPSC_HO_SelectInfo { cSeat = 0, dwBtnFlags = VLDefine.MD_BTN_FOLD });
+        Follow(Pot(0));
+        Assert.Contains("Fold", Texts());
+
+        Join(seat: -1);
+        Assert.Empty(Cards());
+        Follow(new MPSC_TimeInfo { cSeat = -1, bTime = 9, bTimerType = TimeInfoBody.TimerType.eTI_NORMAL });
+        Follow(new MPSC_HO_SelectInfo { cSeat = -1, dwBtnFlags = VLDefine.MD_BTN_FOLD });
+        Assert.Equal(["Hold'em", ""], Texts());
+    }
+
+    [Fact]
+    public void Leaving_the_seat_ends_the_turn_messages_until_the_next_one()
+    {
+        Follow(new MPSC_SeatInfo { cSeat = 0, dwSeatState = VLDefine.MD_ST_SITOUT });
+        Assert.Contains("Away", Texts());
+        Follow(new MPSC_SeatInfo { cSeat = 0, dwSeatState = VLDefine.MD_ST_VIEWER });
+        Assert.Equal(-1, _stage.App.GameManager.GetMySeatNo(1));
+        _stage.App.GlobalData.g_iMyUserNo = 77;
+        Follow(new MPSC_SeatDown2 { cSeat = 3, rSeatData = new() { nUserNo = 78 } });
+        Assert.Equal(-1, _stage.App.GameManager.GetMySeatNo(1));
+        Follow(new MPSC_SeatDown2 { cSeat = 3, rSeatData = new() { nUserNo = 77 } });
+        Assert.Equal(3, _stage.App.GameManager.GetMySeatNo(1));
+    }
+
+    [Fact]
+    public void A_split_hand_of_blackjack_is_counted_once_it_is_played()
+    {
+        _scene.OnQuitGame(1);
+        Open(1, VLDefine.MD_CLIENTTYPE_MBJ);
+        _scene.SetActiveGameRoom(2);
+        _stage.App.GameManager.SetMySeatNo(1, 0);
+        Follow(new MPSC_MBJ_CardInfo { bCard = 8 });
+        Follow(new MPSC_MBJ_CardInfo { bCard = 21 });
+        Assert.Contains("16", Texts());
+        Follow(new MPSC_MBJ_CommnadInfo { dwCommand = VLDefineMBJ.MD_BTN_SPLIT });
+        Follow(new MPSC_MBJ_CardInfo { cSplitIdx = 1, bCard = 2 });
+        Assert.Contains("8", Texts());
+        Follow(new MPSC_MBJ_CommandReq { cSplitIdx = 1 });
+        Assert.Contains("10", Texts());
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private static MPSC_TimeInfo Turn(byte seconds) => new() { cSeat = 0, bTime = seconds, bTimerType = TimeInfoBody.TimerType.eTI_NORMAL };
+
+    private static MPSC_HO_PotInfo Pot(long mine) => new() { n64ReturnHi = [mine, 9000, 0, 0, 0, 0, 0, 0, 0] };
+
+    private void Open(int id, int kind)
+    {
+        _stage.App.AssignManager.AddJoinGameInfo(id, new TargetGameTable { _iTableNo = 1000 + id, _SINo = (byte)kind });
+        _stage.App.SceneManager.SetScene(eScene.HoldemGame, id);
+    }
+
+    private void Join(sbyte seat) => Follow(new MPSC_HO_TableInfo5
+    {
+        cSeat = seat, rPCard = [new() { bCount = 2, bCard = [AceOfClubs, QueenOfHearts] }],
+    });
+
+    private void Follow(ZN_PK_HEADER message) => _scene.OnBaseGamePacket(_scene.listEnterRoom[1], message);
+
+    private IEnumerable<string> Texts() => _stage.TextsBelow(_slot.Object);
+
+    private IEnumerable<string> Cards() =>
+        _slot.Object.AllBelow<Picture>().Where(picture => picture.Object.Name.StartsWith("_sprCard[", StringComparison.Ordinal)).Select(picture => picture.Name);
+}
