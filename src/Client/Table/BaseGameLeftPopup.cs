@@ -10,7 +10,7 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
     private const float SlideTime = 0.3f;
 
     /// <summary>What slides; it stands at its place in the template while the panel is open.</summary>
-    [Node] protected SceneObject _objPanel = null!;
+    [Node] protected readonly SceneObject _objPanel;
 
     private float _openX;
 

@@ -1,3 +1,6 @@
+using Skivo.Client.Seats;
+using Skivo.Client.Table.Cards;
+using Skivo.Client.Table.Chips;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
@@ -14,7 +17,16 @@ public abstract class BettingGame : BaseGame
 {
     private const long VipBlind = 2_000_000, MiddleBlind = 100_000;
 
-    [Node] private GameTableController _gameTableController = null!;
+    [Node] protected readonly UserSlot _goUserSlot;
+    [Node] protected readonly TableCard _goTableCard;
+    [Node] protected readonly UserChip _goUserChip;
+    [Node] protected readonly GameTableController _gameTableController;
+
+    public override sbyte bMySeat
+    {
+        get => base.bMySeat;
+        set => base.bMySeat = _goUserSlot.bMySeat = _goUserChip.bMySeat = value;
+    }
 
     /// <summary>The most seats that a table of this game can have: the length of every array with one element a seat.</summary>
     protected abstract int MaxSeats { get; }
@@ -35,6 +47,9 @@ public abstract class BettingGame : BaseGame
         lSBlind = option.n64SBlind;
         lBBlind = option.n64BBlind;
         _bMaxUser = (byte)Math.Min(option.bMaxPlayer, MaxSeats);
+        _goUserSlot.InitUserSlot(_bMaxUser, _iServerId);
+        _goUserChip.InitChips(_bMaxUser, _iServerId);
+        _goTableCard.InitTableCard(_iServerId);
         SetFelt((option.bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0);
     }
 

@@ -30,7 +30,7 @@ public sealed partial class GameSceneManager : AppComponent
         [eScene.BlackJack] = ("BlackJackTable", "BaseGame(BlackJack)"),
     };
 
-    [Node] private MultiShortcut _MultiShortcut = null!;
+    [Node] private readonly MultiShortcut _MultiShortcut;
     [Node(Optional = true)] private ISidePanel? _goAddTablePop;
     [Node(Optional = true)] private ISidePanel? _gameRulePopup;
 

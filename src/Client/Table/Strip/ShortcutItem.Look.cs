@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Skivo.Client.Core;
+using Skivo.Client.Seats;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -27,16 +28,16 @@ public sealed partial class ShortcutItem
         [eEffectState.EFFECT_PUSH] = ("STRING_BLACKJACK_RESULT_PUSH", "mist"),
     };
 
-    [Node] private SceneObject _objAdd = null!;
-    [Node] private SceneObject _objTable = null!;
+    [Node] private readonly SceneObject _objAdd;
+    [Node] private readonly SceneObject _objTable;
     [Node] private Picture[] _sprCard = [];
-    [Node] private Picture _sprCardLine = null!;
-    [Node] private Picture _sprTurnImage = null!;
-    [Node] private Label _lblCount = null!;
-    [Node] private Label _lblName = null!;
-    [Node] private Label _lblState = null!;
-    [Node] private SceneObject _btnFold = null!;
-    [Node] private Label _lblBtnFold = null!;
+    [Node] private readonly Picture _sprCardLine;
+    [Node] private readonly TurnRing _sprTurnImage;
+    [Node] private readonly Label _lblCount;
+    [Node] private readonly Label _lblName;
+    [Node] private readonly Label _lblState;
+    [Node] private readonly SceneObject _btnFold;
+    [Node] private readonly Label _lblBtnFold;
 
     private GameSceneManager Scene => Object.GetAbove<GameSceneManager>()!;
 
