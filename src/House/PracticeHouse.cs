@@ -21,11 +21,12 @@ public sealed class PracticeHouse : IAsyncDisposable
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
         _settings = ClientSettings.Open(options.SettingsFile);
         Accounts = new AccountBook(options.Clock);
+        Floor = new Floor(Accounts, options.Clock, random);
         var tables = new GameService(Accounts, Floor);
         VeloraGames = Open(Family.Velora, tables);
         QuarmelGames = Open(Family.Quarmel, tables);
         _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
-        _velora = new VeloraLobby(Accounts, Floor, Records, options.Clock, VeloraGames.Port);
+        _velora = new VeloraLobby(Accounts, Floor, options.Clock, VeloraGames.Port);
         _quarmel = new QuarmelLobby(Accounts, Floor, QuarmelGames.Port);
         VeloraLobby = Open(Family.Velora, _velora);
         QuarmelLobby = Open(Family.Quarmel, _quarmel);
@@ -35,9 +36,7 @@ public sealed class PracticeHouse : IAsyncDisposable
 
     public AccountBook Accounts { get; }
 
-    public Floor Floor { get; } = new();
-
-    public PlayRecords Records { get; } = new();
+    public Floor Floor { get; }
 
     public HouseLog Log { get; } = new();
 

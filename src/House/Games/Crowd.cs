@@ -33,7 +33,7 @@ sealed class Crowd : IDisposable
     {
         var wanted = _random.Next(6) switch { 0 => 0, 1 => table.Seats, _ => _random.Next(1, table.Seats) };
         for (var tries = 0; table.Sitters.Count < wanted && tries < 100; tries++)
-            table.Come(Somebody(), _random);
+            Come(table);
     }
 
     void Step()
@@ -41,25 +41,29 @@ sealed class Crowd : IDisposable
         lock (_gate)
         {
             Table[] tables = [.. _floor.Of(Family.Velora), .. _floor.Of(Family.Quarmel)];
+            if (tables.Length == 0)
+                return;
             var table = tables[_random.Next(tables.Length)];
+            if (table.Script.IsClosed)
+                return;
             if (_random.Next(15) == 0)
                 Replace(table);
-            else if (table.Options != 0 || _random.NextDouble() < table.Sitters.Count / (double)table.Seats)
-                table.Go(_random);
+            else if (_random.NextDouble() < table.Sitters.Count / (double)table.Seats)
+                table.Go();
             else
-                table.Come(Somebody(), _random);
+                Come(table);
         }
     }
 
-    /// <summary>An empty table closes and another one with the same stakes opens.</summary>
+    /// <summary>An empty table closes and another one opens.</summary>
     void Replace(Table table)
     {
-        if (table.Sitters.Count > 0 || table.Options != 0)
+        if (table.Sitters.Count > 0 || !table.IsUnwatched || table.Club != 0)
             return;
         _floor.Close(table);
-        table = _floor.Open(table.Stakes);
-        table.Come(Somebody(), _random);
+        Come(_floor.Open(Stakes.Listed.Contains(table.Stakes) ? table.Stakes : Stakes.Listed[_random.Next(Stakes.Listed.Count)]));
     }
 
-    Account Somebody() => _players[_random.Next(_players.Length)];
+    void Come(Table table) =>
+        table.Come(_players[_random.Next(_players.Length)], -1, table.Stakes.SmallBlind * _random.Next(Stakes.LeastBuyIn, Stakes.MostBuyIn));
 }

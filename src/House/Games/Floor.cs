@@ -1,16 +1,25 @@
 using System.Collections.Concurrent;
+using Skivo.House.Accounts;
 using Skivo.Protocol;
+using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.House.Games;
 
 /// <summary>All tables of the house. It may be used from any thread; its events come on the thread that changed something.</summary>
 public sealed class Floor
 {
-    /// <summary>Bit of a table option: a private table, which no list shows.</summary>
-    public const byte Private = 8;
-
     readonly ConcurrentDictionary<(Family Family, int Number), Table> _tables = new();
+    readonly TimeProvider _clock;
+    readonly Account[] _regulars;
+    readonly Random _random;
+    readonly Lock _gate = new();
     int _lastNumber = 1000;
+
+    internal Floor(AccountBook accounts, TimeProvider clock, Random random)
+    {
+        (_clock, _random) = (clock, random);
+        _regulars = [.. accounts.Invented.Where(player => player.IsOnline)];
+    }
 
     public event Action<Table>? Opened;
 
@@ -18,18 +27,36 @@ public sealed class Floor
 
     public event Action<Table>? SeatsChanged;
 
+    /// <summary>A player wants to go to a table that no list shows.</summary>
+    public event Action<Account, Table>? Called;
+
+    public PlayRecords Records { get; } = new();
+
+    public ClubMoney Clubs { get; } = new();
+
     public IEnumerable<Table> Of(Family family) =>
         _tables.Values.Where(table => table.Family == family).OrderBy(table => table.Number);
 
     public Table? Find(Family family, int number) => _tables.GetValueOrDefault((family, number));
 
-    public Table Open(Stakes stakes, int seats = 0, byte options = 0)
+    public Table Open(Stakes stakes, int seats = 0, byte options = 0, int club = 0)
     {
-        // Clients add 4,000 to the numbers of Quarmel tables, so those of Velora must stay below.
-        var number = (ushort)(Interlocked.Increment(ref _lastNumber) % 3000 + 1);
-        var table = new Table(stakes, number, seats > 0 ? seats : stakes.Seats, options);
-        if (!_tables.TryAdd((stakes.Family, number), table))
-            return Open(stakes, seats, options);
+        if (stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO })
+            options |= MD_GAME_TYPE2_RUN_IT_TWICE;
+        Table table;
+        lock (_gate)
+        {
+            // Clients add 4,000 to the numbers of Quarmel tables, so those of Velora must stay below.
+            while (_tables.ContainsKey((stakes.Family, ++_lastNumber % 3000 + 1)))
+            {
+            }
+            var setup = new TableSetup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, _clock, new Random(_random.Next()))
+            {
+                Records = Records, Clubs = Clubs, Regulars = _regulars, Call = Call,
+            };
+            table = stakes.Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC or MD_CLIENTTYPE_MBJ ? new QuietTable(setup) : new BettingTable(setup);
+            _tables[(stakes.Family, table.Number)] = table;
+        }
         table.SeatsChanged += changed => SeatsChanged?.Invoke(changed);
         Opened?.Invoke(table);
         return table;
@@ -39,5 +66,14 @@ public sealed class Floor
     {
         if (_tables.TryRemove((table.Family, table.Number), out _))
             Closed?.Invoke(table);
+    }
+
+    /// <summary>Sends a player to a table of this kind, which is opened if there is none.</summary>
+    public void Call(Account player, int kind)
+    {
+        if (Stakes.All.FirstOrDefault(stakes => stakes.Kind == kind && stakes.Family == Family.Velora) is not { } stakes)
+            return;
+        var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && !table.IsFull) ?? Open(stakes);
+        Called?.Invoke(player, table);
     }
 }

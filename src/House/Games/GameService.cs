@@ -1,30 +1,81 @@
+using System.Collections.Concurrent;
 using Skivo.House.Accounts;
 using Skivo.House.Net;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.House.Games;
 
 /// <summary>What stands behind the ports of the tables. One connection is one table.</summary>
 sealed class GameService(AccountBook accounts, Floor floor) : IService
 {
+    readonly ConcurrentDictionary<Connection, Table> _tables = new();
+
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
-        var code = message switch
-        {
-            MPCS_R_ConnectReq request => Check(accounts.FindId(request.szUserID)?.HasToken(request.szLoginToken) == true, Family.Velora, request.wTableNo),
-            MPCS_R_CONNECTREQ request => Check(accounts.WithToken(request.nUserNo, request.szLoginToken) is not null, Family.Quarmel, request.wTableNo),
-            _ => VLDefineString.IDS_TABLE_ENTER_ERROR,
-        };
-        connection.Send(new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code, wHWord = message.HWord, wLWord = message.LWord });
-        connection.Close();
+        if (_tables.TryGetValue(connection, out var table))
+            table.Received(connection, message);
+        else if (message is MPCS_R_ConnectReq velora)
+            Join(connection, velora);
+        else if (message is MPCS_R_CONNECTREQ quarmel)
+            Join(connection, quarmel);
+        else if (message is MPCS_T_ConnectReq tournament)
+            Refuse(connection, tournament, VLDefineString.IDS_TABLE_ENTER_ERROR);
     }
 
     public void Ended(Connection connection)
     {
+        if (_tables.TryRemove(connection, out var table))
+            table.Ended(connection);
     }
 
-    uint Check(bool isKnown, Family family, int table) => !isKnown ? VLDefineString.IDS_LOGIN_INVALID
-        : floor.Find(family, table) is null ? VLDefineString.IDS_TABLE_EXIST_ERROR
-        : VLDefineString.IDS_TABLE_ENTER_ERROR;
+    void Join(Connection connection, MPCS_R_ConnectReq request)
+    {
+        var player = accounts.FindId(request.szUserID);
+        var table = floor.Find(Family.Velora, request.wTableNo);
+        var isKnown = player?.HasToken(request.szLoginToken) == true;
+        if (request is MPCS_CreateRoomReq && isKnown)
+        {
+            var code = table is null ? CreateRoomAnswer.Code.ER_NO_NEUTRALTABLE : CreateRoomAnswer.Code.ER_NO;
+            connection.Send(new MPSC_CreateRoomRes { bErrorCode = code });
+            if (table is null)
+                return;
+        }
+        Join(connection, request, isKnown ? player : null, table, request.bAutoSitdownType, request.cSeat);
+    }
+
+    void Join(Connection connection, MPCS_R_CONNECTREQ request) => Join(connection, request, accounts.WithToken(request.nUserNo, request.szLoginToken),
+        floor.Find(Family.Quarmel, request.wTableNo), request.bAutoSitdownType, request.cSeat);
+
+    void Join(Connection connection, JoinRequest request, Account? player, Table? table, byte seating, int seat)
+    {
+        if (player is null)
+            Refuse(connection, request, VLDefineString.IDS_LOGIN_INVALID);
+        else if (table is null)
+            Refuse(connection, request, VLDefineString.IDS_TABLE_ENTER_ERROR);
+        else if ((request.wVersionHigh, request.wVersionLow) != Version(table.Stakes))
+            Refuse(connection, request, VLDefineString.IDS_VERSION_ERROR);
+        else
+        {
+            (connection.Player, _tables[connection]) = (player, table);
+            table.Enter(new Entry(connection, player, (seating & (MD_APST_SITDOWN | MD_APST_BUYIN)) != 0, (seating & MD_APST_BUYIN) != 0, seat));
+        }
+    }
+
+    /// <summary>The client shows the text and leaves by itself.</summary>
+    static void Refuse(Connection connection, ZN_PK_HEADER request, uint code) => connection.Send(new MPBT_SysError
+    {
+        bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code, wHWord = request.HWord, wLWord = request.LWord,
+    });
+
+    static (ushort, ushort) Version(Stakes stakes) => stakes switch
+    {
+        { Family: Family.Quarmel } => (QMPacketHO_R.MD_RHO_HI_VERSION, QMPacketHO_R.MD_RHO_LO_VERSION),
+        { Kind: MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH } => (VLDefineOH_R.MD_RHO_HI_VERSION, VLDefineOH_R.MD_RHO_LO_VERSION),
+        { Kind: MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC } => (2, 0),
+        { Kind: MD_CLIENTTYPE_MBJ } => (1, 0),
+        _ => (VLDefineHO_R.MD_RHO_HI_VERSION, VLDefineHO_R.MD_RHO_LO_VERSION),
+    };
 }

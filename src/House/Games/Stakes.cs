@@ -19,6 +19,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     /// <summary>Buy-ins in small blinds.</summary>
     public const int LeastBuyIn = 80, UsualBuyIn = 200, MostBuyIn = 400;
 
+    /// <summary>What everybody pays at an ante Hold'em table.</summary>
+    public const int AnteInBigBlinds = 10;
+
     public long BigBlind => 2 * SmallBlind;
 
     public static IReadOnlyList<Stakes> All { get; } = [.. Velora(), .. Quarmel()];
@@ -43,7 +46,7 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
         foreach (var blind in (long[])[4_000, 40_000])
         {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SHORTDECK, blind, 6);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_HO, blind / 2, 9, 200 * blind);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_HO, blind / 2, 9, 400 * blind);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_OH, blind / 2, 6);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC, blind / 2, 5);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC_HL, blind / 2, 5);

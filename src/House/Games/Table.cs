@@ -1,16 +1,15 @@
 using Skivo.House.Accounts;
+using Skivo.House.Net;
 using Skivo.Protocol;
 
 namespace Skivo.House.Games;
 
 /// <summary>A table with its seats. Everything that happens at it happens under its own lock.</summary>
-public class Table
+public abstract class Table
 {
-    readonly Sitter?[] _seats;
-
-    internal Table(Stakes stakes, ushort number, int seats, byte options)
+    internal Table(TableSetup setup)
     {
-        (Stakes, Number, Options, _seats) = (stakes, number, options, new Sitter?[seats]);
+        (Stakes, Number, Seats, Options, Club) = (setup.Stakes, setup.Number, setup.Seats, setup.Options, setup.Club);
     }
 
     /// <summary>Raised under the table's lock whenever somebody sits down or leaves.</summary>
@@ -26,10 +25,13 @@ public class Table
     /// <summary>Each kind of game has a server number of its own, though all live behind one port.</summary>
     public byte Server => (byte)Stakes.Kind;
 
-    public int Seats => _seats.Length;
+    public int Seats { get; }
 
     /// <summary>Bits of the table option on the wire.</summary>
     public byte Options { get; }
+
+    /// <summary>0 for tables that belong to no club.</summary>
+    public int Club { get; }
 
     /// <summary>Who sits here now, by seat; it may be read at any time.</summary>
     public IReadOnlyList<Sitter> Sitters { get; private set; } = [];
@@ -39,38 +41,34 @@ public class Table
 
     public bool IsFull => Sitters.Count == Seats;
 
+    /// <summary>Nobody looks, so the table may rest or close.</summary>
+    public abstract bool IsUnwatched { get; }
+
+    /// <summary>The first hand begins only when the player who opened the table says so.</summary>
+    public bool WaitsForStart { get; set; }
+
+    /// <summary>What a test has planned for this table.</summary>
+    public TableScript Script { get; } = new();
+
     protected Lock Gate { get; } = new();
 
-    /// <summary>An invented player takes a free seat. False when he is here already or there is none.</summary>
-    internal virtual bool Come(Account player, Random random)
-    {
-        lock (Gate)
-        {
-            int[] free = [.. Enumerable.Range(0, Seats).Where(seat => _seats[seat] is null)];
-            if (free.Length == 0 || _seats.Any(sitter => sitter?.Player == player))
-                return false;
-            var seat = free[random.Next(free.Length)];
-            _seats[seat] = new Sitter(seat, player, Stakes.SmallBlind * random.Next(Stakes.LeastBuyIn, Stakes.MostBuyIn));
-            Publish();
-            return true;
-        }
-    }
+    /// <summary>An invented player takes a seat. False when he is here already or the seat is taken.</summary>
+    /// <param name="seat">-1 for any.</param>
+    /// <param name="chips">In the unit of the account.</param>
+    public abstract bool Come(Account player, int seat, long chips);
 
-    /// <summary>One of the invented players gets up and goes.</summary>
-    internal virtual void Go(Random random)
-    {
-        lock (Gate)
-        {
-            if (Sitters.Count == 0)
-                return;
-            _seats[Sitters[random.Next(Sitters.Count)].Seat] = null;
-            Publish();
-        }
-    }
+    /// <summary>One of the invented players goes as soon as the hand allows it.</summary>
+    public abstract void Go();
 
-    void Publish()
+    internal abstract void Enter(Entry entry);
+
+    internal abstract void Received(Connection connection, ZN_PK_HEADER message);
+
+    internal abstract void Ended(Connection connection);
+
+    protected void Publish(IEnumerable<Sitter> sitters)
     {
-        Sitters = [.. _seats.OfType<Sitter>()];
+        Sitters = [.. sitters];
         SeatsChanged?.Invoke(this);
     }
 }

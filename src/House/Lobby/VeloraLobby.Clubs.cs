@@ -1,5 +1,6 @@
+using Skivo.House.Accounts;
+using Skivo.House.Games;
 using Skivo.House.Net;
-using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.House.Lobby;
@@ -10,18 +11,19 @@ sealed partial class VeloraLobby
     const int ClubsInPiece = 6, ClubTablesInPiece = 30;
 
     readonly Club[] _clubs;
+    readonly ClubMoney _clubMoney;
 
     /// <summary>Where pictures are found; known once the web service runs.</summary>
     public string PictureAddress { get; set; } = "";
 
     string Emblem(string name) => $"{PictureAddress}/emblems/{name}.png";
 
-    void SendClubs(Connection connection)
+    void SendClubs(Connection connection, Account player)
     {
         var clubs = _clubs.Select(club => new MS_ClubInfo
         {
             nID = club.Number, osClubName = club.Name, szImageUrl = Emblem(club.Emblem), osClubNotice = club.Notice,
-            bMemberStatus = 1, bMemberGrade = 4, nMemberCount = club.Members, nTableCount = club.Tables.Count, n64Account = club.Money,
+            bMemberStatus = 1, bMemberGrade = 4, nMemberCount = club.Members, nTableCount = club.Tables.Count, n64Account = _clubMoney.Of(club.Number, player).Money,
         });
         foreach (var (items, flags) in Pieces.Of(clubs, ClubsInPiece))
             connection.Send(new LMSC_JoinedClubListRes { arrMS_ClubInfo = items, bSendAll = flags });
@@ -33,13 +35,14 @@ sealed partial class VeloraLobby
         arrMS_ClubImageInfo = [.. Club.Emblems.Select((name, i) => new MS_ClubImageInfo { nImageIdx = i + 1, szImageUrl = Emblem(name) })],
     });
 
-    void SendClubMoney(Connection connection, int number)
+    void SendClubMoney(Connection connection, Account player, int number)
     {
-        var club = _clubs.FirstOrDefault(club => club.Number == number);
+        var isKnown = _clubs.Any(club => club.Number == number);
+        var (money, inPlay) = isKnown ? _clubMoney.Of(number, player) : (0, 0);
         connection.Send(new LMSC_ClubAccountInfoRes
         {
-            nClubID = number, n64ClubTotalAccount = club?.Money ?? 0,
-            bErrorCode = club is null ? LMSC_ClubAccountInfoRes.Code.ER_NOT_EXIST : LMSC_ClubAccountInfoRes.Code.ER_NO,
+            nClubID = number, n64ClubTotalAccount = money, n64ClubInplayMoney = inPlay,
+            bErrorCode = isKnown ? LMSC_ClubAccountInfoRes.Code.ER_NO : LMSC_ClubAccountInfoRes.Code.ER_NOT_EXIST,
         });
     }
 

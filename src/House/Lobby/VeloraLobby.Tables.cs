@@ -46,7 +46,7 @@ sealed partial class VeloraLobby
         connection.Send(new LMSC_RoomListRes
         {
             bGSNo = request.bGSNo, wTableNo = request.wTableNo, bSendAll = Piece.First | Piece.Last,
-            seatInfo = [.. table?.Sitters.Select(WireRecords.Seat) ?? []], waitInfo = [.. table?.Queue.Select(WireRecords.Waiting) ?? []],
+            seatInfo = [.. table?.Sitters.Select(Seat) ?? []], waitInfo = [.. table?.Queue.Select(WireRecords.Waiting) ?? []],
         });
     }
 
@@ -62,10 +62,17 @@ sealed partial class VeloraLobby
         else
         {
             var table = _floor.Open(stakes, room.bMaxSeat, room.bOptionType);
+            table.WaitsForStart = true;
             (answer.bGSNo, answer.wTableNo) = (table.Server, table.Number);
         }
         connection.Send(answer);
     }
+
+    /// <summary>Brings a player to a table that no list shows.</summary>
+    void Call(Account player, Table table) => Members.Tell(player, new LMSC_EntranceNotice
+    {
+        access_info = new MS_TableAccessInfo { gsInfo = Server(table.Server), tableInfo = Head(table) },
+    });
 
     void TellOpened(Table table)
     {
@@ -111,4 +118,10 @@ sealed partial class VeloraLobby
     };
 
     static MS_TableInfo_M Counts(Table table) => new() { bSeatCount = (byte)table.Sitters.Count, bWaitCount = (byte)table.Queue.Count };
+
+    static MS_Seat_UserInfo Seat(Sitter sitter) => new()
+    {
+        nUserNo = sitter.Player.Number, osNickName = sitter.Player.Nickname, bSiteKey = WireRecords.Site, szCountry = WireRecords.Country,
+        n64Chips = sitter.Chips, cSeat = (sbyte)sitter.Seat,
+    };
 }

@@ -16,15 +16,16 @@ sealed partial class VeloraLobby : IService
     readonly ushort _gamePort;
 
     /// <param name="gamePort">Where the tables of this family listen.</param>
-    public VeloraLobby(AccountBook accounts, Floor floor, PlayRecords records, TimeProvider clock, int gamePort)
+    public VeloraLobby(AccountBook accounts, Floor floor, TimeProvider clock, int gamePort)
     {
-        (_accounts, _floor, _records, _clock, _gamePort) = (accounts, floor, records, clock, (ushort)gamePort);
+        (_accounts, _floor, _records, _clubMoney, _clock, _gamePort) = (accounts, floor, floor.Records, floor.Clubs, clock, (ushort)gamePort);
         _tournaments = new Tournaments(clock);
-        _clubs = [.. Club.All.Select(club => club with { Tables = [.. Club.Stakes.Select(stakes => floor.Open(stakes, 0, Club.TableOptions))] })];
+        _clubs = [.. Club.All.Select(club => club with { Tables = [.. Club.Stakes.Select(stakes => floor.Open(stakes, 0, Club.TableOptions, club.Number))] })];
         accounts.MoneyChanged += TellMoney;
         floor.Opened += TellOpened;
         floor.Closed += TellClosed;
         floor.SeatsChanged += TellSeats;
+        floor.Called += Call;
     }
 
     public Members Members { get; } = new();
@@ -94,9 +95,9 @@ sealed partial class VeloraLobby : IService
             case LMCS_TLRegistrationReq request: Register(connection, player, request); break;
             case LMCS_EnableTicketReq request: SendUsableTickets(connection, player, request.nTournamentNo); break;
             case LMCS_UserTicketListReq: SendTickets(connection, player); break;
-            case LMCS_JoinedClubListReq: SendClubs(connection); break;
+            case LMCS_JoinedClubListReq: SendClubs(connection, player); break;
             case LMCS_ClubImageListReq: SendClubImages(connection); break;
-            case LMCS_ClubAccountInfoReq request: SendClubMoney(connection, request.nClubID); break;
+            case LMCS_ClubAccountInfoReq request: SendClubMoney(connection, player, request.nClubID); break;
             case LMCS_ClubTableListReq request: SendClubTables(connection, request.nClubID); break;
             case LMCS_EnterClubTableReq request: EnterClubTable(connection, request.n64ClubTableNo); break;
             case LMCS_SportsEventListReq: SendMatches(connection); break;

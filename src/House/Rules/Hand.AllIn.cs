@@ -12,6 +12,9 @@ public sealed partial class Hand
     /// <summary>The rest of the board is dealt twice.</summary>
     public bool RunsTwice { get; private set; }
 
+    /// <summary>The seat to which an insurance was offered, -1 when there was none.</summary>
+    public int Insured => _insurance?.Seat ?? -1;
+
     /// <summary>Chips that an insurance brought the house; below 0 when it had to pay.</summary>
     public long HouseGain { get; private set; }
 

@@ -70,7 +70,7 @@ public sealed class TestClient : IDisposable
     async Task<ZN_PK_HEADER?> WithinAsync(TimeSpan time)
     {
         var end = _clock.Passed + time;
-        while (true)
+        for (var tries = 0; ;)
         {
             if (_messages.TryDequeue(out var message))
                 return message;
@@ -78,12 +78,14 @@ public sealed class TestClient : IDisposable
                 return null;
             if (_all.Count(client => client.TakeNext()) > 0)
                 continue;
-            if (_clock.IsIdle && !_clock.Step(end - _clock.Passed))
+            if (!_clock.IsIdle)
+                await (++tries % 50 == 0 ? Task.Delay(1, TestContext.Current.CancellationToken) : YieldAsync());
+            else if (!_clock.Step(end - _clock.Passed))
                 return null;
-            else if (!_clock.IsIdle)
-                await Task.Delay(1, TestContext.Current.CancellationToken);
         }
     }
+
+    static async Task YieldAsync() => await Task.Yield();
 
     /// <summary>The next message of this class; others are passed over.</summary>
     public async Task<T> NextAsync<T>(Func<T, bool>? wanted = null) where T : ZN_PK_HEADER

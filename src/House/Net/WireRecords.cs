@@ -1,10 +1,8 @@
 using System.Net;
 using Skivo.House.Accounts;
-using Skivo.House.Games;
-using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
-namespace Skivo.House.Lobby;
+namespace Skivo.House.Net;
 
 /// <summary>The house's own things as records of the wire.</summary>
 static class WireRecords
@@ -42,12 +40,6 @@ static class WireRecords
         record.szCountry = Country;
         return record;
     }
-
-    public static MS_Seat_UserInfo Seat(Sitter sitter) => new()
-    {
-        nUserNo = sitter.Player.Number, osNickName = sitter.Player.Nickname, bSiteKey = Site, szCountry = Country,
-        n64Chips = sitter.Chips, cSeat = (sbyte)sitter.Seat,
-    };
 
     public static MS_Wait_UserInfo Waiting(Account player) =>
         new() { nUserNo = player.Number, osNickName = player.Nickname, szCountry = Country };

@@ -1,0 +1,10 @@
+using Skivo.House.Accounts;
+using Skivo.House.Net;
+
+namespace Skivo.House.Games;
+
+/// <summary>Somebody who opens a table.</summary>
+/// <param name="SitsDown">Whether he takes a seat at once.</param>
+/// <param name="BuysIn">Whether he also buys the usual chips at once.</param>
+/// <param name="Seat">The seat he would like; -1 for any.</param>
+sealed record Entry(Connection Connection, Account Player, bool SitsDown, bool BuysIn, int Seat);

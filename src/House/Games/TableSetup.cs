@@ -1,0 +1,17 @@
+using Skivo.House.Accounts;
+
+namespace Skivo.House.Games;
+
+/// <summary>What a table is made from, and what it needs of the house.</summary>
+sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte Options, int Club, TimeProvider Clock, Random Random)
+{
+    public required PlayRecords Records { get; init; }
+
+    public required ClubMoney Clubs { get; init; }
+
+    /// <summary>Invented players who can be asked to join a player who sits alone.</summary>
+    public required IReadOnlyList<Account> Regulars { get; init; }
+
+    /// <summary>Calls a player to a table of another game.</summary>
+    public required Action<Account, int> Call { get; init; }
+}

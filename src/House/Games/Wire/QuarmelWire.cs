@@ -1,0 +1,43 @@
+using Skivo.House.Rules;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+
+namespace Skivo.House.Games.Wire;
+
+/// <summary>Quarmel's Hold'em: the same hand with a few messages of its own.</summary>
+sealed class QuarmelWire : HoldemWire
+{
+    public override ZN_PK_HEADER Option(TableView table) => new MPSC_HO_TABLE_OPTION
+    {
+        bMaxPlayer = (byte)table.Seats.Length, bGameType = table.BettingLimit, bOptionType = table.Options,
+        n64SBlind = table.SmallBlind, n64BBlind = table.BigBlind, bSelectTime = table.SelectTime, bLockTime = 30,
+    };
+
+    public override ZN_PK_HEADER Snapshot(TableView table)
+    {
+        var message = new MPSC_HO_TABLE_INFO
+        {
+            dwTableNo = table.Number, dwStageNo = table.Stage, cSeat = (sbyte)table.OwnSeat, bTime = table.SecondsLeft,
+            dwTableState = table.State, cDealerSeat = (sbyte)table.Dealer, cCurrentSeat = (sbyte)table.Turn,
+            rSeatData = Each(table.Seats, null, seat => seat?.FillQuarmel() ?? new MS_SeatDataQM()),
+            rPCard = Each(table.Cards, [], cards => Fill(new ZGS_HO_PCARD(), cards)),
+            rBCard = Fill(new ZGS_HO_BCARD(), table.Boards[0]),
+        };
+        Put(table.Pots, message.n64CurPot);
+        Put(table.Bets, message.n64PBet);
+        return message;
+    }
+
+    public override ZN_PK_HEADER? WaitForBigBlind(bool shows, bool isTicked) =>
+        new MPSC_HO_WAITFORBB { bShow = shows ? (byte)1 : (byte)0, bCheck = isTicked ? (byte)1 : (byte)0 };
+
+    /// <summary>These clients add the amounts to the chips that they show, which the pots have not changed.</summary>
+    public override ZN_PK_HEADER Result(HandEvent.Ended ended, long[] before)
+    {
+        var message = new MPSC_HO_RESULT_INFO();
+        Put([.. ended.Stacks.Zip(before, (after, shown) => after - shown)], message.n64Account);
+        Put(ended.Gains, message.n64GainMoney);
+        return message;
+    }
+}

@@ -1,0 +1,188 @@
+using Skivo.House.Tests.Net;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using Skivo.Protocol.Stud;
+
+namespace Skivo.House.Tests.Games;
+
+/// <summary>
+/// Follows a table by its messages alone, as a client does, and fails as soon as the numbers don't add up. It answers what
+/// a client answers by itself; the test decides only over turns.
+/// </summary>
+public sealed class TableMirror(TestClient client, int seats)
+{
+    readonly long[] _bets = new long[seats];
+    long _pots;
+    long _all;
+    bool _isHandOpen;
+
+    public long[] Stacks { get; } = new long[seats];
+
+    public uint[] States { get; } = new uint[seats];
+
+    public int OwnSeat { get; private set; } = -1;
+
+    public uint Stage { get; private set; }
+
+    public int Hands { get; private set; }
+
+    public List<ZN_PK_HEADER> Seen { get; } = [];
+
+    /// <summary>What to answer to a turn prompt; the smallest possible answer by itself.</summary>
+    public Func<SelectRecord, (uint Button, long Amount)?> Decide { get; set; } = Follow;
+
+    /// <summary>Checks, or calls, or goes all in with a call.</summary>
+    public static (uint, long)? Follow(SelectRecord offer)
+    {
+        foreach (var button in (uint[])[VLDefine.MD_BTN_CHECK, VLDefine.MD_BTN_CALL, VLDefine.MD_BTN_ALLIN_CALL])
+        {
+            if ((offer.dwBtnFlags & button) != 0)
+                return (button, offer.n64Bet);
+        }
+        return (VLDefine.MD_BTN_FOLD, 0);
+    }
+
+    public async Task<T> UntilAsync<T>(Func<T, bool>? wanted = null) where T : ZN_PK_HEADER
+    {
+        while (true)
+        {
+            var message = await client.NextAsync() ?? throw new InvalidOperationException($"The table is gone before {typeof(T).Name} came.");
+            Seen.Add(message);
+            Take(message);
+            if (message is T found && wanted?.Invoke(found) != false)
+                return found;
+        }
+    }
+
+    public Task HandsAsync(int count)
+    {
+        var last = Hands + count;
+        return UntilAsync<MPSC_StageClear>(_ => Hands >= last);
+    }
+
+    void Take(ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case SnapshotBody snapshot:
+                TakeSeats(snapshot);
+                break;
+            case MPSC_SeatDown2 seat:
+                (Stacks[seat.cSeat], States[seat.cSeat]) = (seat.rSeatData.n64Account, seat.rSeatData.dwSeatState);
+                break;
+            case MPSC_SeatInfo info:
+                States[info.cSeat] = info.dwSeatState;
+                if ((info.dwSeatState & VLDefine.MD_STG_SEAT) == 0)
+                    Leave(info.cSeat);
+                break;
+            case MPSC_AccountCashRes cash:
+                _all += _isHandOpen ? cash.n64Cash - Stacks[cash.cSeat] : 0;
+                Stacks[cash.cSeat] = cash.n64Cash;
+                break;
+            case MPSC_StageInfo stage:
+                (Stage, _isHandOpen, _pots, _all) = (stage.dwStageNo, true, 0, Stacks.Sum());
+                Array.Clear(_bets);
+                break;
+            case AnteBody antes:
+                Pay(antes.n64Ante, antes.n64Account);
+                break;
+            case MPSC_SC_AnteInfo antes:
+                Pay(antes.n64Ante, antes.n64Account);
+                break;
+            case HoldemBlindBody blind:
+                Pay(blind.cSeat, blind.rBlind.n64Bet, blind.n64Account);
+                break;
+            case MPSC_OH_BlindInfo blind:
+                Pay(blind.cSeat, blind.rBlind.n64Bet, blind.n64Account);
+                break;
+            case SelectBody acted:
+                Pay(acted.cSeat, acted.n64Bet, acted.n64Account);
+                break;
+            case ReturnChipBody returned:
+                Pay(returned.cSeat, -returned.n64Chips, returned.n64Account);
+                break;
+            case ChipTableBody pots:
+                Array.Clear(_bets);
+                _pots = pots.n64CurPot.Sum();
+                Check();
+                break;
+            case PotBody pot:
+                Assert.Equal(pot.n64PotMoney, pot.n64ReturnHi.Sum());
+                _pots -= pot.n64PotMoney;
+                for (var seat = 0; seat < seats; seat++)
+                    Stacks[seat] += pot.n64ReturnHi[seat];
+                Check();
+                break;
+            case ResultBody result:
+                Assert.Equal(0, _pots);
+                result.n64Account.AsSpan(0, seats).CopyTo(Stacks);
+                Assert.All(Stacks, stack => Assert.True(stack >= 0));
+                break;
+            case MPSC_BuyinInfo offer:
+                client.Send(new MPCS_AccountReq { n64Cash = offer.n64DefaultBuyinAccount });
+                break;
+            case MPSC_StageEndReq:
+                client.Send(new MPCS_StageEndRes { dwStageNo = Stage });
+                break;
+            case MPSC_StageClear:
+                (_isHandOpen, Hands) = (false, Hands + 1);
+                break;
+            case MPSC_HO_SelectReq prompt:
+                Answer(prompt.rSelect, (button, amount) => new MPCS_HO_SelectRes { dwBtnFlags = button, n64Bet = amount, dwTableActionID = prompt.dwTableActionID });
+                break;
+            case MPSC_OH_SelectReq prompt:
+                Answer(prompt.rSelect, (button, amount) => new MPCS_OH_SelectRes { dwBtnFlags = button, n64Bet = amount, dwTableActionID = prompt.dwTableActionID });
+                break;
+            case MPSC_SC_SelectReq prompt:
+                Answer(prompt.rSelect, (button, amount) => new MPCS_SC_SelectRes { dwBtnFlags = button, n64Bet = amount, dwTableActionID = prompt.dwTableActionID });
+                break;
+        }
+    }
+
+    void TakeSeats(SnapshotBody snapshot)
+    {
+        var (records, bets, pots) = snapshot switch
+        {
+            MPSC_HO_TableInfo5 holdem => (holdem.rSeatData, holdem.n64PBet, holdem.n64CurPot),
+            MPSC_OH_TableInfo2 omaha => (omaha.rSeatData, omaha.n64PBet, omaha.n64CurPot),
+            MPSC_SC_TableInfo2 stud => (stud.rSeatData, stud.n64PBet, stud.n64CurPot),
+            _ => ([], [], []),
+        };
+        for (var seat = 0; seat < seats; seat++)
+            (Stacks[seat], States[seat], _bets[seat]) = (records[seat].n64Account, records[seat].dwSeatState, bets[seat]);
+        (Stage, OwnSeat, _pots, _isHandOpen) = (snapshot.dwStageNo, snapshot.cSeat, pots.Sum(), snapshot.dwTableState != 0);
+        _all = Stacks.Sum() + _bets.Sum() + _pots;
+    }
+
+    void Leave(int seat)
+    {
+        _all -= _isHandOpen ? Stacks[seat] : 0;
+        Stacks[seat] = 0;
+    }
+
+    void Pay(long[] amounts, long[] stacks)
+    {
+        for (var seat = 0; seat < seats; seat++)
+        {
+            if (amounts[seat] > 0)
+                Pay(seat, amounts[seat], stacks[seat]);
+        }
+    }
+
+    void Pay(int seat, long amount, long stack)
+    {
+        _bets[seat] += amount;
+        Stacks[seat] -= amount;
+        Assert.Equal(stack, Stacks[seat]);
+        Check();
+    }
+
+    void Check() => Assert.Equal(_all, Stacks.Sum() + _bets.Sum() + _pots);
+
+    void Answer(SelectRecord offer, Func<uint, long, ZN_PK_HEADER> answer)
+    {
+        if (Decide(offer) is { } choice)
+            client.Send(answer(choice.Button, choice.Amount));
+    }
+}
