@@ -1,8 +1,9 @@
 using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Shell;
 
-/// <summary>The loading indicator: it stands while requests are under way, and keeps touches from the screen.</summary>
+/// <summary>The loading indicator: it stands while requests are under way, and keeps touches from all but the boxes that come later.</summary>
 public sealed partial class PopupManager
 {
     private const float _LOADING_LIMIT_TIME = 15;
@@ -19,6 +20,7 @@ public sealed partial class PopupManager
         if (LoadingCount++ == 0)
         {
             _goCurrentLoading = App.Stage.Instantiate("Loading", Layer.Object);
+            ((Panel)_goCurrentLoading.Widget!).LayerDepth = NextDepth;
         }
     }
 

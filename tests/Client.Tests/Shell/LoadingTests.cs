@@ -43,4 +43,21 @@ public sealed class LoadingTests : ShellTest
         Assert.False(IsShown);
         Assert.Equal(0, App.PopupManager.LoadingCount);
     }
+
+    [Fact]
+    public void It_covers_what_was_there_and_leaves_later_questions_free()
+    {
+        var answers = "";
+        App.PopupManager.CreatePopup_Ok("before", () => answers += "before ");
+        App.PopupManager.AddLoading();
+        Screen.Click("_btnOk");
+        Assert.Equal("", answers);
+        App.PopupManager.CreatePopup_Ok("after", () => answers += "after ");
+        Screen.Click(Screen.Find("Popup_301").FindAnywhere("_btnOk")!);
+        Screen.Click("_btnOk");
+        Assert.Equal("after ", answers);
+        App.PopupManager.ClearLoading();
+        Screen.Click("_btnOk");
+        Assert.Equal("after before ", answers);
+    }
 }
