@@ -155,6 +155,7 @@ public sealed class TOLAClient(App app) : AppService(app)
                 yield return Wait.Until(() => request.IsDone || App.Stage.Now - sent >= limit);
                 isLate = !request.IsDone;
                 request.Dispose();
+                yield return Wait.For(request);
             }
             while (isLate && element.m_RetryCount-- > 0);
 

@@ -54,6 +54,13 @@ public sealed class HouseWeb : IAsyncDisposable
     async Task AnswerAsync(HttpContext context, RequestDelegate answer)
     {
         var entry = Log.Begin(context.Request);
+
+        // A client that has its answer may ask again before this method ends.
+        context.Response.OnStarting(() =>
+        {
+            Log.End(entry);
+            return Task.CompletedTask;
+        });
         try
         {
             await (Script.Next(context.Request) is { } fault ? MisbehaveAsync(fault, context, answer) : WorkAsync(context, answer));
