@@ -37,6 +37,7 @@ public sealed class App : IDisposable
         Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"), stage.Log);
         WebClient = new WebClient(stage.Clock) { Working = CountWork, Wake = () => stage.Wake?.Invoke() };
 
+        ConsoleLog = new ConsoleLog(this);
         GlobalDefine = new GlobalDefine(this);
         GlobalData = new GlobalData(this);
         DataHelper = new DataHelper(this);
@@ -94,6 +95,8 @@ public sealed class App : IDisposable
 
     /// <summary>Makes the web requests of all services.</summary>
     public WebClient WebClient { get; }
+
+    public ConsoleLog ConsoleLog { get; }
 
     public GlobalDefine GlobalDefine { get; }
 

@@ -66,6 +66,9 @@ public sealed record Settings
     /// <summary>Where reports go by mail.</summary>
     public MailSettings Mail { get; init; } = new();
 
+    /// <summary>The account for test mails.</summary>
+    public MailSettings TestMail { get; init; } = new();
+
     /// <summary>Reads a settings file.</summary>
     public static Settings Load(string path) =>
         JsonSerializer.Deserialize(File.ReadAllBytes(path), SettingsJson.Default.Settings) ?? new Settings();

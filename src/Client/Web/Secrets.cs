@@ -19,7 +19,7 @@ public static partial class Secrets
     }
 
     // The code of a confirmation mail and the value of the country check have names too common for replies.
-    [GeneratedRegex($"(?<=[?&\\s](?:{Names}|code|val)=)[^&\\s\"]+", RegexOptions.IgnoreCase)]
+    [GeneratedRegex($"(?<=(?:^|[?&\\s])(?:{Names}|code|val)=)[^&\\s\"]+", RegexOptions.IgnoreCase)]
     private static partial Regex QueryValue();
 
     [GeneratedRegex($"(?<=\"(?:{Names})\"\\s*:\\s*)(?:\"(?:[^\"\\\\]|\\\\.)*\"?|[^\\s,}}\\]]+)", RegexOptions.IgnoreCase)]

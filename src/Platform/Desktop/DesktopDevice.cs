@@ -10,7 +10,9 @@ namespace Skivo.Platform.Desktop;
 /// <summary>The desktop that the window stands on.</summary>
 public sealed unsafe class DesktopDevice(Stage stage) : Device
 {
-    public override IKeyStore? KeyStore { get; } = SecretService.Find();
+    private readonly Lazy<IKeyStore?> _keyStore = new(SecretService.Find);
+
+    public override IKeyStore? KeyStore => _keyStore.Value;
 
     public override string Language
     {
