@@ -33,7 +33,7 @@ public static class SeatCards
         // Stud hands show some of their cards all the time.
         if (isOpen || count > 4)
         {
-            var step = count switch { 2 => 46f, 4 => 30f, _ => 18f };
+            var step = count switch { 2 => 46f, 4 => 30f, _ => 22f };
             var x = isLeft ? 8 + (index * step) : -8 - ((count - 1 - index) * step);
             return new CardSpot(new Vector2(x, FaceMiddle), FaceWidth);
         }

@@ -96,6 +96,7 @@ public sealed partial class User
     /// <summary>Puts picture, cards and mark to their sides.</summary>
     public void ResetPosUserInfo()
     {
+        Object.Widget!.Size = IsMe ? new Vector2(256, 158) : new Vector2(152, 102);
         var side = eStandPoint == ePHOTOSTAND_POINT.ePHOTOSTANDPOINT_L || IsMe ? -1 : 1;
         _trPhotoArea.Position = IsMe ? new Vector2(-88, 11) : new Vector2(side * OtherPhotoX, OtherPhotoY);
         _trPhotoArea.Scale = new Vector2(IsMe ? OwnPhotoScale : 1);

@@ -24,7 +24,15 @@ public sealed partial class User : IPointerTarget
         if (pressed)
         {
             _pressedAt = Stage.Input.Pointer;
-            OnClickUserArea_Press();
+            if (_Card.ElementAtOrDefault(MostCards - 1) is { IsCovered: true } last && last.Object.Widget!.Contains(_pressedAt))
+            {
+                OnClick7CardDrag();
+            }
+            else
+            {
+                OnClickUserArea_Press();
+            }
+
             return;
         }
 

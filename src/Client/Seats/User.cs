@@ -112,7 +112,11 @@ public sealed partial class User : AppComponent
     /// <summary>-1 for a player who is not in the hand, 1 for one with chips behind, 0 for one who is all-in.</summary>
     public int GetUserState() => _Card[0].bCardNum == 0 || IsFold ? -1 : lUserMoney > 0 ? 1 : 0;
 
-    public void EvtUser_ShowAndHide(bool isShown) => _trSeat.SetActive(isShown);
+    public void EvtUser_ShowAndHide(bool isShown)
+    {
+        _trSeat.SetActive(isShown);
+        Object.Widget!.Touchable = isShown;
+    }
 
     private static ePHOTOSTAND_POINT StandPointOf(int place, int seats)
     {

@@ -7,7 +7,7 @@ namespace Skivo.Client.Tools;
 /// <summary>
 /// Draws one template into a picture, without a window:
 /// --show NAME --out FILE.png [--size WxH] [--language XX] [--scale N]
-/// With --every SECONDS --for SECONDS it draws a row of pictures instead, FILE-000.png and so on.
+/// With --every SECONDS --for SECONDS [--from SECONDS] it draws a row of pictures instead, FILE-000.png and so on.
 /// </summary>
 public static class ShowTemplate
 {
@@ -45,6 +45,7 @@ public static class ShowTemplate
         var every = Number("--every");
         if (every > 0)
         {
+            stage.Screen.Run(Number("--from"));
             for (var i = 0; i * every <= Number("--for"); i++)
             {
                 stage.Screen.Save($"{Path.ChangeExtension(file, null)}-{i:000}.png");

@@ -111,6 +111,9 @@ public sealed partial class Card : AppComponent
 
     public void SetEdgeReset() => Light(0);
 
+    /// <summary>A back still lies on the card.</summary>
+    public bool IsCovered => _objCurver is { IsActive: true };
+
     /// <summary>Covers my last stud card with a back whose corner stands up, or takes that away.</summary>
     public void Curver(bool isShown)
     {

@@ -28,11 +28,12 @@ public sealed class BetChipAni : Widget
     private App App => (App)Stage.Owner!;
 
     /// <summary>Throws the chips of an amount from one place to another.</summary>
-    public void EvtBetChipAni_Play(Vector2 start, Vector2 end, long amount)
+    public void EvtBetChipAni_Play(Vector2 start, Vector2 end, long amount, int gameKind)
     {
         App.AudioManager.SetSound(ChipUnits.IndexOf(amount) switch { <= 2 => 18, <= 7 => 19, _ => 8 }, ServerID);
-        var chips = ChipUnits.Of(amount, _iChipMaxCnt).Select((index, i) => new ChipUnit(
-            App.GameManager.GetChipSpriteNameFromTableOption(index, ServerID),
+        var manager = App.GameManager;
+        var chips = ChipUnits.Of(amount, _iChipMaxCnt).Select((unit, i) => new ChipUnit(
+            manager.GetChipSpriteNameFromTableOption(ChipUnits.ColorOf(ChipUnits.Shown(manager, unit, gameKind, ServerID)), ServerID),
             Scatter(), Scatter(), i * Flight * 0.3f / _iChipMaxCnt)).ToArray();
         _throws.Add(new Throw(start, end, chips, Stage.Now));
         Changed();

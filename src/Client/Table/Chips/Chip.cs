@@ -73,12 +73,9 @@ public sealed partial class Chip : AppComponent
     }
 
     /// <summary>The picture of an amount's stack: its chips add up to the number that is shown, and have the club's colour at its tables.</summary>
-    public string GetChipFileName(long money)
-    {
-        var manager = App.GameManager;
-        var worth = _gameKind > 99 ? 1 : Define.IS_REAL_MONEY(ServerID) == Define.eMoneyType.MONEY_QM ? manager.QM_GameMoneyBalance : manager.VL_GameMoneyBalance;
-        return ChipStack.NameOf(Math.Max(1, (long)(money * worth)), manager.FindBaseGameInfo(ServerID).eTableOption == Define.eTableOption.CLUB);
-    }
+    public string GetChipFileName(long money) => ChipStack.NameOf(
+        ChipUnits.Shown(App.GameManager, money, _gameKind, ServerID),
+        App.GameManager.FindBaseGameInfo(ServerID).eTableOption == Define.eTableOption.CLUB);
 
     /// <summary>Puts the stack to its place at once.</summary>
     public void SetInitPos()

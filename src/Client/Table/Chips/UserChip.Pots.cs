@@ -87,6 +87,8 @@ public sealed partial class UserChip
             _chipPots[i].Appeared = ArrangePots;
         }
 
+        _chipTwicePots[0].SetName("UI_FIRST_BOARD");
+        _chipTwicePots[1].SetName("UI_SECOND_BOARD");
         var kind = Define.BITGAMETOURNA(_bGameKind) ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(_iServerId);
         _lblTotMoney.Format = money => App.GameManager.ToStringMoney(money, kind, _iServerId);
     }

@@ -133,7 +133,7 @@ public sealed partial class UserChip : AppComponent
         {
             var place = GetClientSeat(bSeat);
             _BetChipAni.ServerID = _iServerId;
-            _BetChipAni.EvtBetChipAni_Play(_listUserPos[place], _listBetChipPos[place], n64Bet);
+            _BetChipAni.EvtBetChipAni_Play(_listUserPos[place], _listBetChipPos[place], n64Bet, _bGameKind);
             _listChip[bSeat].ShowAfter(BetChipAni.Landing);
         }
     }

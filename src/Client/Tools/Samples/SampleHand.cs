@@ -25,14 +25,16 @@ public sealed class SampleHand
     private readonly int _seats;
     private readonly sbyte _mySeat;
     private readonly int _cards;
+    private readonly bool _isRunTwice;
     private readonly long[] _stacks;
     private readonly UserSlot _slot;
     private readonly UserChip _chips;
     private readonly TableCard _board;
 
     /// <summary>Seats players at a table; my seat is -1 for somebody who watches.</summary>
-    public SampleHand(App app, SceneObject table, byte seats, sbyte mySeat, byte kind = VLDefine.MD_CLIENTTYPE_HO)
+    public SampleHand(App app, SceneObject table, byte seats, sbyte mySeat, byte kind = VLDefine.MD_CLIENTTYPE_HO, bool isRunTwice = false)
     {
+        _isRunTwice = isRunTwice;
         (_seats, _mySeat) = (seats, mySeat);
         _cards = kind switch { VLDefine.MD_CLIENTTYPE_OH => 4, VLDefine.MD_CLIENTTYPE_SC => 7, _ => 2 };
         _stacks = [.. Enumerable.Range(0, seats).Select(seat => Blind * (20 + (seat * 31 % 57)))];
@@ -107,6 +109,16 @@ public sealed class SampleHand
         _board.EvtTableCard_Flop([24, 49, 17], ME_RunItTwice.NONE);
         yield return Wait.Seconds(1.5);
 
+        if (_isRunTwice)
+        {
+            foreach (var wait in RunTwice())
+            {
+                yield return wait;
+            }
+
+            yield break;
+        }
+
         foreach (var wait in Bet(0, VLDefine.MD_BTN_BET, 3 * Blind).Concat(Bet(1, VLDefine.MD_BTN_CALL, 3 * Blind)))
         {
             yield return wait;
@@ -135,12 +147,12 @@ public sealed class SampleHand
             yield return Wait.Seconds(2.3);
         }
 
-        byte[][] hands = [[52, 39], [37, 36], [51, 38], [12, 26]];
+        byte[][] hands = [[52, 39, 3, 5, 7, 16, 44], [37, 36, 23, 9, 50, 2, 31], [51, 38, 6, 19, 32, 45, 1], [12, 26, 8, 21, 34, 47, 11]];
         for (byte i = 0; i < _seats; i++)
         {
             if (i != 2)
             {
-                _slot.EvtUserCard_PCardInfo(i, i == _mySeat ? [14, 25] : hands[i % hands.Length]);
+                _slot.EvtUserCard_PCardInfo(i, i == _mySeat ? Mine() : hands[i % hands.Length]);
                 _slot.EvtUser_JokboHi(i, i == _mySeat ? VLDefine.MD_PKHAND_FLUSH : VLDefine.MD_PKHAND_ONEPAIR, 1);
                 yield return Wait.Seconds(0.2);
             }
@@ -188,13 +200,59 @@ public sealed class SampleHand
         _slot.EvtUser_StageClear();
     }
 
+    private IEnumerable<Wait> RunTwice()
+    {
+        _slot.OnRunitTwice();
+        _chips.EvtTotMoney_RunItTwice(true);
+        yield return Wait.Seconds(1);
+
+        _chips.EvtTotMoney_SetMoney(43 * Blind);
+        _chips.EvtPotMoney_RunItTwicePotMoney(0, 22 * Blind);
+        _chips.EvtPotMoney_RunItTwicePotMoney(1, 21 * Blind);
+        yield return Wait.Seconds(0.8);
+
+        _slot.EvtUserCard_PCardInfo((byte)_mySeat, Mine());
+        _slot.EvtUserCard_PCardInfo(4, [52, 39]);
+        yield return Wait.Seconds(0.5);
+
+        foreach (var (board, turn, river) in new[] { (ME_RunItTwice.FIRST_TIME, (byte)13, (byte)20), (ME_RunItTwice.SECOND_TIME, (byte)2, (byte)33) })
+        {
+            _board.EvtTableCard_Turn(turn, board);
+            yield return Wait.Seconds(0.7);
+            _board.EvtTableCard_River(river, board);
+            yield return Wait.Seconds(1);
+        }
+
+        for (byte pot = 0; pot < 2; pot++)
+        {
+            var winner = pot == 0 ? (byte)_mySeat : (byte)4;
+            var shares = new long[9];
+            shares[winner] = 21 * Blind;
+            _chips.EvtPotMoney_RunitTwiceMoveTowinner(pot, 21 * Blind, shares);
+            _board.EvtTableCard_ResetEdge();
+            _board.EvtTableCard_SetDarkAll();
+            _slot.EvtUser_ReturnMoney(winner, 21 * Blind);
+            _slot.EvtUser_JokboHi(winner, VLDefine.MD_PKHAND_FLUSH, 1);
+            _slot.EvtUser_JokboLo(winner, VLDefine.MD_PKHAND_TWOPAIR);
+            foreach (var card in pot == 0 ? (int[])[0, 2, 4] : [5, 7, 8, 9])
+            {
+                _board.EvtTableCard_SetWinnerEdge(card);
+            }
+
+            _slot.EvtUser_SetWinner(winner, pot);
+            yield return Wait.Seconds(1.7);
+        }
+    }
+
     private void Deal() => _slot.EvtUserCard_SetCard(new MPSC_HO_DealtCardInfo
     {
         rPCard = [.. Enumerable.Range(0, _seats).Select(seat => new ZGS_HO_PCARD
         {
-            bCard = [.. Enumerable.Range(0, _cards).Select(i => seat == _mySeat ? (byte)(14 + (i * 11 % 52)) : (byte)128)],
+            bCard = seat == _mySeat ? Mine() : [.. Enumerable.Repeat((byte)128, _cards)],
         })],
     });
+
+    private byte[] Mine() => [.. Enumerable.Range(0, _cards).Select(i => (byte)(1 + ((13 + (i * 11)) % 52)))];
 
     private IEnumerable<Wait> Bet(int seat, uint action, long chips)
     {
