@@ -56,7 +56,14 @@ public sealed partial class NetworkManager : AppService
         return networker.Connect(address, port);
     }
 
-    public int SendPacket(int id, ZN_PK_HEADER message) => getNetworker(id)?.SendPacket(message) ?? ER_NETWORK_ID;
+    /// <summary>Called with each message that is to be sent, and the server id it goes to.</summary>
+    internal event Action<int, ZN_PK_HEADER>? Sending;
+
+    public int SendPacket(int id, ZN_PK_HEADER message)
+    {
+        Sending?.Invoke(id, message);
+        return getNetworker(id)?.SendPacket(message) ?? ER_NETWORK_ID;
+    }
 
     public int SendPacketToLobby(ZN_PK_HEADER message) => SendPacket(SERVER_TYPE_LOBBY, message);
 

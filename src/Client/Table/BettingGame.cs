@@ -1,4 +1,6 @@
 using Skivo.Client.Seats;
+using Skivo.Client.Seats.Betting;
+using Skivo.Client.Seats.Offers;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Templates;
@@ -21,12 +23,24 @@ public abstract class BettingGame : BaseGame
     [Node] protected readonly TableCard _goTableCard;
     [Node] protected readonly UserChip _goUserChip;
     [Node] protected readonly GameTableController _gameTableController;
+    [Node] protected readonly EventBetButtonController _goBetEventController;
+    [Node] protected readonly Buyin _goBuyin;
 
     public override sbyte bMySeat
     {
         get => base.bMySeat;
-        set => base.bMySeat = _goUserSlot.bMySeat = _goUserChip.bMySeat = value;
+        set => base.bMySeat = _goUserSlot.bMySeat = _goUserChip.bMySeat = _goBetEventController.bMySeat = value;
     }
+
+    public override long lBBlind
+    {
+        get => base.lBBlind;
+        set => base.lBBlind = _goBetEventController.lBBlind = value;
+    }
+
+    public override uint GetSendBtnFlag => _goBetEventController.dwSendBtnFlag;
+
+    public override void OnShortcutFold() => _goBetEventController.OnShortcutFold();
 
     /// <summary>The most seats that a table of this game can have: the length of every array with one element a seat.</summary>
     protected abstract int MaxSeats { get; }
@@ -44,6 +58,7 @@ public abstract class BettingGame : BaseGame
     protected virtual void OnResTableOption(TableOptionBody option)
     {
         App.GameManager.SetTableOption(_iServerId, option.bOptionType);
+        _goBetEventController.ServerID = _iServerId;
         lSBlind = option.n64SBlind;
         lBBlind = option.n64BBlind;
         _bMaxUser = (byte)Math.Min(option.bMaxPlayer, MaxSeats);
@@ -52,6 +67,8 @@ public abstract class BettingGame : BaseGame
         _goTableCard.InitTableCard(_iServerId);
         SetFelt((option.bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0);
     }
+
+    protected override void HideBuyin() => _goBuyin.Hide();
 
     /// <summary>Gives the table the colours of its kind and stakes.</summary>
     protected void SetFelt(bool isClub) => _gameTableController.TableColorChange(

@@ -21,6 +21,13 @@ public sealed class UIQuickBetButton : AppComponent
         set => _lblFont.Key = value;
     }
 
+    /// <summary>The same for a name that needs no translation.</summary>
+    public string CaptionText
+    {
+        get => _lblFont.Text;
+        set => _lblFont.Text = value;
+    }
+
     /// <summary>The amount as it is written.</summary>
     public string ValueText
     {

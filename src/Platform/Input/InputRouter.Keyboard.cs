@@ -79,6 +79,24 @@ public sealed partial class InputRouter
         stage.Guard((this, key), static pair => pair.Item1.KeyPressed?.Invoke(pair.key), "key");
     }
 
+    /// <summary>
+    /// Whether the pointer could click a control now: it can be used, nothing covers it, and it has stood there long enough for
+    /// the player to mean it.
+    /// </summary>
+    public bool CanClick(Control control) => control is { IsOn: true, IsEnabled: true } && IsReachable(control.Object) && CountsNow(control);
+
+    /// <summary>Clicks a control for a shortcut, if the pointer could do so too.</summary>
+    public bool ClickFor(Control control)
+    {
+        var counts = CanClick(control);
+        if (counts)
+        {
+            Tell<IPointerTarget>(control.Object, static t => t.OnClick());
+        }
+
+        return counts;
+    }
+
     /// <summary>Final text was typed.</summary>
     public void TypeText(string text)
     {

@@ -40,6 +40,11 @@ public class Slider : Control, IDragTarget, IWheelTarget
         set => _step = value;
     }
 
+    /// <summary>
+    /// Takes the steps of wheel and keys, forward or back, in place of the slider: for values that do not grow evenly along it.
+    /// </summary>
+    public Action<float>? TakeSteps { get; set; }
+
     /// <summary>Values that are marked on the track.</summary>
     public float[] Ticks
     {
@@ -61,10 +66,10 @@ public class Slider : Control, IDragTarget, IWheelTarget
     private protected override SKRect TouchBounds => Bounds with { Left = Bounds.Left - (Knob / 2), Right = Bounds.Right + (Knob / 2) };
 
     /// <summary>Moves it up by a step; for a plus key that stands on the slider's node.</summary>
-    public void StepUp() => Value += _step;
+    public void StepUp() => MoveBy(1);
 
     /// <summary>Moves it down by a step; for a minus key that stands on the slider's node.</summary>
-    public void StepDown() => Value -= _step;
+    public void StepDown() => MoveBy(-1);
 
     /// <summary>Moves it without telling anybody; true if it was a change.</summary>
     public bool SetSilently(float value) => Set(ref _value, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
@@ -104,7 +109,7 @@ public class Slider : Control, IDragTarget, IWheelTarget
     {
         if (IsEnabled)
         {
-            Value += notches * _step;
+            MoveBy(notches);
         }
 
         return IsEnabled;
@@ -112,21 +117,25 @@ public class Slider : Control, IDragTarget, IWheelTarget
 
     protected override bool TakeKey(KeyPress key)
     {
-        float? value = key.Key switch
-        {
-            Key.Left or Key.Down or Key.Minus => Value - _step,
-            Key.Right or Key.Up or Key.Plus => Value + _step,
-            Key.Home => 0,
-            Key.End => 1,
-            _ => null,
-        };
-        if (value == null || !IsEnabled)
+        if (!IsEnabled)
         {
             return false;
         }
 
-        Value = value.Value;
-        return true;
+        switch (key.Key)
+        {
+            case Key.Left or Key.Down or Key.Minus:
+                StepDown();
+                return true;
+            case Key.Right or Key.Up or Key.Plus:
+                StepUp();
+                return true;
+            case Key.Home or Key.End:
+                Value = key.Key == Key.Home ? 0 : 1;
+                return true;
+            default:
+                return false;
+        }
     }
 
     protected override void Clicked()
@@ -159,6 +168,18 @@ public class Slider : Control, IDragTarget, IWheelTarget
         {
             _tickPaint.Color = painter.Fade(painter.Resources.Styles.Color(tick <= _value ? "ember-ink" : "ink400"));
             painter.Canvas.DrawCircle(track.Left + (track.Width * tick), track.MidY, Tick / 2, _tickPaint);
+        }
+    }
+
+    private void MoveBy(float steps)
+    {
+        if (TakeSteps != null)
+        {
+            TakeSteps(steps);
+        }
+        else
+        {
+            Value += steps * _step;
         }
     }
 

@@ -10,8 +10,9 @@ public abstract class TextControl : Control
 {
     private const float IconGap = 8, Margin = 8;
 
-    private readonly Caption _caption = new();
+    private readonly Caption _caption = new(), _second = new();
     private TextStyle? _type;
+    private TextStyle? _secondType;
     private string _icon = "";
     private float _iconSize = 20;
 
@@ -53,6 +54,24 @@ public abstract class TextControl : Control
         set => Set(ref _type, value);
     }
 
+    /// <summary>A line below the text, such as the amount that a key stands for.</summary>
+    public string SecondLine
+    {
+        get => _second.TextIn(Stage.Resources);
+        set
+        {
+            _second.Set(value);
+            Changed();
+        }
+    }
+
+    /// <summary>The type of the second line; that of the text until it is set.</summary>
+    public TextStyle? SecondType
+    {
+        get => _secondType;
+        set => Set(ref _secondType, value);
+    }
+
     /// <summary>The name of the icon, drawn in the colour of the text.</summary>
     [PictureName]
     public string Icon
@@ -74,7 +93,8 @@ public abstract class TextControl : Control
         get
         {
             LayText();
-            return _caption.IsCut;
+            LaySecond();
+            return _caption.IsCut || _second.IsCut;
         }
     }
 
@@ -87,7 +107,11 @@ public abstract class TextControl : Control
     /// <summary>The room that the icon takes; 0 without one.</summary>
     private protected virtual float IconWidth => _icon.Length > 0 ? _iconSize : 0;
 
-    protected internal override void Destroyed() => _caption.Dispose();
+    protected internal override void Destroyed()
+    {
+        _caption.Dispose();
+        _second.Dispose();
+    }
 
     /// <summary>Draws a key in the state that the control is in, and what stands on it.</summary>
     private protected void DrawKey(Painter painter, ButtonStyle style)
@@ -113,9 +137,18 @@ public abstract class TextControl : Control
         DrawContent(painter, look.RoomOn(bounds, press), look.ColorAt(IsEnabled, hover, press));
     }
 
-    /// <summary>Draws icon and text side by side, centred.</summary>
+    /// <summary>Draws icon and text side by side, centred, and the second line below them.</summary>
     private protected void DrawContent(Painter painter, SKRect bounds, SKColor color)
     {
+        var second = LaySecond();
+        if (second > 0)
+        {
+            var first = (_type ?? OwnType).LineHeight;
+            bounds.Top = MathF.Round(bounds.MidY - ((first + second) / 2));
+            _second.Draw(painter, bounds with { Top = bounds.Top + first, Bottom = bounds.Top + first + second }, 0.5f, color);
+            bounds.Bottom = bounds.Top + first;
+        }
+
         var (icon, text) = (IconWidth, LayText());
         var gap = icon > 0 && text > 0 ? IconGap : 0;
         var left = bounds.MidX - ((icon + gap + text) / 2);
@@ -138,6 +171,8 @@ public abstract class TextControl : Control
             _caption.Draw(painter, Bounds with { Left = Bounds.Right - TextRoom }, 0, (_type ?? OwnType).Color);
         }
     }
+
+    private float LaySecond() => _second.Lay(Stage.Resources, _secondType ?? _type ?? OwnType, Math.Max(1, Width - (2 * Margin))).Y;
 
     private float LayText() => _caption.Lay(Stage.Resources, _type ?? OwnType, Math.Max(1, TextRoom)).X;
 }

@@ -1,0 +1,119 @@
+using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
+using static Skivo.Protocol.GameCommon.VLDefine;
+
+namespace Skivo.Client.Tests.Betting;
+
+/// <summary>My turn, from the offer to the answer. Amounts are thousands.</summary>
+public sealed class TurnTests : IDisposable
+{
+    private const uint Facing = MD_BTN_FOLD | MD_BTN_CALL | MD_BTN_RAISE;
+
+    private readonly BarStage _stage = new();
+
+    [Theory]
+    [InlineData(MD_BTN_FOLD | MD_BTN_CHECK | MD_BTN_BET, "Fold Check Bet 300", "_objCheck", MD_BTN_CHECK, 0)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_CHECK | MD_BTN_RAISE, "Fold Check Raise to 500", "_objFold", MD_BTN_FOLD, 0)]
+    [InlineData(Facing, "Fold Call 200 Raise to 500", "_objCall", MD_BTN_CALL, 200)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_ALLIN_CALL, "Fold Call 200", "_objCall", MD_BTN_ALLIN_CALL, 200)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_CALL | MD_BTN_ALLIN_RAISE, "Fold Call 200 All-in 10,100", "_objAllin", MD_BTN_ALLIN_RAISE, 10_000)]
+    [InlineData(Facing | MD_BTN_ALLIN_RAISE, "Fold Call 200 Raise to 500", "_objCall", MD_BTN_CALL, 200)]
+    public void What_is_offered_can_be_answered_once(uint offer, string keys, string pressed, uint flag, long amount)
+    {
+        _stage.Bar.EvtBetData_AddBet(0, 100_000);
+        _stage.Ask(offer);
+        Assert.Equal(keys, _stage.Keys);
+
+        _stage.Screen.Click(pressed);
+        Assert.Equal("", _stage.Keys);
+        _stage.Bar.OnCallButton();
+        Assert.Equal([(flag, amount * 1000, 7u)], _stage.Answers);
+        Assert.Equal((flag, flag == MD_BTN_FOLD), (_stage.Bar.dwSendBtnFlag, _stage.Bar.IsFolded));
+    }
+
+    [Fact]
+    public void A_raise_is_chosen_by_quick_bet_step_keys_wheel_and_drag()
+    {
+        var screen = _stage.Screen;
+        _stage.Bar.EvtBetData_AddBet(0, 50_000);
+        _stage.Ask(Facing | MD_BTN_HALF_BETPOT | MD_BTN_BETPOT, quick: [600, 0, 900]);
+        screen.Click("_objRaise");
+        screen.Run(0.5);
+        Assert.Equal("1/2 pot 650 2/3 pot Pot 950 Fold Call 200 Raise to 450", _stage.Keys);
+
+        // Steps lead to whole big blinds in front of me.
+        screen.Click("_qbtnPot[2]");
+        Assert.EndsWith("Raise to 950", _stage.Keys);
+        screen.Point(screen.Find("_Slider"));
+        screen.Stage.Input.TurnWheel(0.5f);
+        Assert.EndsWith("Raise to 950", _stage.Keys);
+        screen.Stage.Input.TurnWheel(0.5f);
+        Assert.EndsWith("Raise to 1,000", _stage.Keys);
+        screen.Press(Key.Left);
+        Assert.EndsWith("Raise to 900", _stage.Keys);
+
+        var slider = screen.Find("_Slider");
+        screen.Drag(slider.WorldPosition, slider.WorldPosition + new System.Numerics.Vector2(400, 0));
+        Assert.EndsWith("All-in 10,050", _stage.Keys);
+        screen.Press(Key.Enter);
+        Assert.Equal([(MD_BTN_RAISE, 10_000_000, 7u)], _stage.Answers);
+    }
+
+    [Fact]
+    public void What_was_meant_for_the_key_before_counts_for_none()
+    {
+        _stage.Ask(Facing);
+        _stage.Screen.Press(Key.R);
+        _stage.Screen.Press(Key.Enter);
+        Assert.Empty(_stage.Answers);
+        _stage.Screen.Run(0.3);
+        _stage.Screen.Press(Key.Enter);
+        Assert.Equal([(MD_BTN_RAISE, 400_000, 7u)], _stage.Answers);
+
+        // The key clicked last time has no share in the keyboard this time.
+        _stage.Ask(Facing);
+        _stage.Screen.Click("_objCall");
+        _stage.Ask(Facing, number: 8);
+        _stage.Messages.Clear();
+        _stage.Screen.Press(Key.Enter);
+        _stage.Screen.Press(Key.Space);
+        Assert.Empty(_stage.Answers);
+
+        _stage.App.GameManager.ActiveServerID = 2;
+        _stage.Screen.Press(Key.F);
+        Assert.Empty(_stage.Answers);
+        _stage.App.GameManager.ActiveServerID = BarStage.Server;
+        _stage.Screen.Press(Key.F);
+        Assert.Equal([(MD_BTN_FOLD, 0, 8u)], _stage.Answers);
+    }
+
+    [Fact]
+    public void Fixed_limits_leave_nothing_to_choose()
+    {
+        using var stage = new BarStage(MD_CLIENTTYPE_FL_HO);
+        stage.Ask(Facing, raise: 400, most: 400);
+        stage.Screen.Click("_objRaise");
+        Assert.Equal([(MD_BTN_RAISE, 400_000, 7u)], stage.Answers);
+        stage.Ask(MD_BTN_FOLD | MD_BTN_CALL | MD_BTN_ALLIN_RAISE, raise: 300, most: 350);
+        stage.Screen.Click("_objAllin");
+        Assert.Equal([(MD_BTN_ALLIN_RAISE, 300_000, 7u)], stage.Answers);
+    }
+
+    [Fact]
+    public void The_wish_to_run_it_twice_goes_with_every_answer_and_is_fixed_by_the_first_chips()
+    {
+        _stage.App.GameManager.SetOption(Client.Core.stOPTION_DATA.eGameOption.GAME_OPTION_RUNITWICE);
+        _stage.Bar.EvtRunitTwice_ShowButton(true);
+        _stage.Screen.Run(0.5);
+        _stage.Screen.Click("_objRunItTwice");
+        _stage.Ask(Facing);
+        _stage.Screen.Click("_objFold");
+        Assert.Equal([(MD_BTN_FOLD | MD_BTN_RUN_IT_TWICE, 0, 7u)], _stage.Answers);
+        Assert.False(_stage.Bar.IsFolded);
+
+        _stage.Bar.EvtBetData_AddBet(0, 5000);
+        Assert.False(_stage.Screen.Find("_objRunItTwice").Get<Control>()!.IsEnabled);
+    }
+
+    public void Dispose() => _stage.Dispose();
+}
