@@ -1,5 +1,9 @@
+using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Table;
 
@@ -16,6 +20,12 @@ public abstract partial class BaseGame
     [Node(Optional = true)] private ISidePanel? _goTournaInfo;
     [Node(Optional = true)] private ISidePanel? _handHistory;
 
+    // Only those who sit at the table can talk there.
+    [Node(Optional = true)] private Control? _goEmoticonButton;
+    [Node(Optional = true)] private SceneObject? _goVoiceChat;
+
+    private Tween? _slide;
+
     /// <summary>The panel that is open.</summary>
     public eLeftPop LeftPop { get; private set; }
 
@@ -23,7 +33,13 @@ public abstract partial class BaseGame
     public void OnMenuOpen() => ToggleLeftPop(eLeftPop.eLeftPop_Menu);
 
     /// <summary>The chat key.</summary>
-    public void OnClickEmoticon() => ToggleLeftPop(eLeftPop.eLeftPop_Community);
+    public void OnClickEmoticon()
+    {
+        if (ToggleLeftPop(eLeftPop.eLeftPop_Community))
+        {
+            App.TrackingManager.Track_Event(TrackingID.TABLE_EMOTICON);
+        }
+    }
 
     /// <summary>The key of the last hands.</summary>
     public void OnClickHandHistory() => ToggleLeftPop(eLeftPop.eLeftPop_HandHistory);
@@ -55,17 +71,28 @@ public abstract partial class BaseGame
         LeftPop = eLeftPop.eLeftPop_None;
     }
 
-    /// <summary>Slides the table from one place to another; a table that ends beside the screen is put out of the way.</summary>
+    /// <summary>Shows the keys for chat and voice to a player who has a seat.</summary>
+    public void LeftFuncButtonSwitch()
+    {
+        if (_goEmoticonButton != null)
+        {
+            _goEmoticonButton.IsEnabled = IsSeated;
+        }
+
+        _goVoiceChat?.SetActive(IsSeated && App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT));
+    }
+
+    /// <summary>
+    /// Slides the table to a place; one that ends beside the screen is put out of the way. A table that is still sliding goes
+    /// on from where it is.
+    /// </summary>
     internal void MoveGameScreen(float from, float to)
     {
         OnCloseLeftPop();
         EvtSwitchMoving();
-        Object.StopTweens();
-        Object.Position = new(from, 0);
-        if (from != to)
-        {
-            Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() => Object.Position = to == 0 ? default : new(ParkedX, ParkedY));
-        }
+        Object.Position = new(_slide is { IsRunning: true } ? Object.X : from, 0);
+        _slide?.Stop();
+        _slide = Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() => Object.Position = to == 0 ? default : new(ParkedX, ParkedY));
     }
 
     /// <summary>The table is about to slide: what the player holds in his hand goes back.</summary>

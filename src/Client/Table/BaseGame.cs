@@ -70,6 +70,7 @@ public abstract partial class BaseGame : AppComponent
     [Node(Optional = true)] private Label? _lblTableNo;
     [Node(Optional = true)] private Picture? _sprVeloraTournaLogo;
     private bool _isReservation;
+    private sbyte _bMySeat = -1;
     private long _lSBlind, _lBBlind;
 
     /// <summary>The connection that the table belongs to.</summary>
@@ -84,7 +85,15 @@ public abstract partial class BaseGame : AppComponent
     public bool IsTournament => Define.BITGAMETOURNA(_bGameKind);
 
     /// <summary>The player's own seat as the server counts, -1 for none.</summary>
-    public virtual sbyte bMySeat { get; set; } = -1;
+    public virtual sbyte bMySeat
+    {
+        get => _bMySeat;
+        set
+        {
+            _bMySeat = value;
+            LeftFuncButtonSwitch();
+        }
+    }
 
     /// <summary>The small blind.</summary>
     public virtual long lSBlind
@@ -147,6 +156,7 @@ public abstract partial class BaseGame : AppComponent
         _bJoinType = table._bJoinType;
         _iTableNo = IsTournament ? table.nTournamentNo : table._iTableNo;
         ShowStakes();
+        LeftFuncButtonSwitch();
         SetSubTableLogo(isFinalTable: false);
         if (_lblTableNo != null)
         {
@@ -169,9 +179,7 @@ public abstract partial class BaseGame : AppComponent
     }
 
     /// <summary>Takes over changed options of the player, such as the four-colour deck.</summary>
-    public virtual void UpdateOption()
-    {
-    }
+    public virtual void UpdateOption() => LeftFuncButtonSwitch();
 
     /// <summary>The scene that holds all tables.</summary>
     protected GameSceneManager? Scene => Object.Parent?.Get<GameSceneManager>();

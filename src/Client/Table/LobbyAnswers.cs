@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.Client.Shell;
+using Skivo.Client.Web.Tracking;
 using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
@@ -14,6 +15,11 @@ public static class LobbyAnswers
         if (message is LMSC_PasswordChangeRes)
         {
             app.PopupManager.ImmediateClosePopup(app.PopupManager.GetPopupByType(PopupManager.Popup_Type.ChangePasswardPopup));
+        }
+
+        if (message is LMSC_TLRegistrationRes { bErrorCode: LMSC_TLRegistrationRes.Code.ER_NO } registration)
+        {
+            Count(app, registration);
         }
 
         if (TextOf(app, message) is { } text)
@@ -40,6 +46,23 @@ public static class LobbyAnswers
         (LMSC_TLRegistrationRes.Code)11 => "STRING_TNRES_NO_BUYIN",
         _ => null,
     };
+
+    // The three large tournaments are counted.
+    private static void Count(App app, LMSC_TLRegistrationRes answer)
+    {
+        var (entered, left) = app.GameManager.FindTournaInfo(answer.nTournamentNo)?.t_tour_info.lGuarantee switch
+        {
+            3_000_000_000 => (TrackingID.TOUNEY300_CHIP_REG, TrackingID.TOURNEY300_UNREG),
+            5_000_000_000 => (TrackingID.TOURNEY500_CHIP_REG, TrackingID.TOURNEY500_UNREG),
+            7_000_000_000 => (TrackingID.TOURNEY700_CHIP_REG, TrackingID.TOURNEY700_UNREG),
+            _ => ("", ""),
+        };
+        var token = answer.bRegistrationType == VLDefineMC.MD_TRT_BUYIN_CANCEL ? left : (answer.bRegistrationType & 1) != 0 ? entered : "";
+        if (token.Length > 0)
+        {
+            app.TrackingManager.Track_Event(token);
+        }
+    }
 
     private static string? TextOf(App app, ZN_PK_HEADER message)
     {

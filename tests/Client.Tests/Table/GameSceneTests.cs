@@ -53,6 +53,23 @@ public sealed class GameSceneTests : IDisposable
     }
 
     [Fact]
+    public void A_switch_during_another_goes_on_from_where_the_tables_are()
+    {
+        Open(1);
+        Open(2);
+        Run();
+        Scene.SetActiveGameRoom(1);
+        _stage.Screen.Run(0.03);
+        var (coming, going) = (Scene.listEnterRoom[1].Object, Scene.listEnterRoom[2].Object);
+        var (x, other) = (coming.X, going.X);
+        Assert.InRange(x, -1200, -20);
+        Scene.SetActiveGameRoom(2);
+        Assert.Equal((x, other), (coming.X, going.X));
+        Run();
+        Assert.Equal((new Vector2(2200, 960), Vector2.Zero), (coming.Position, going.Position));
+    }
+
+    [Fact]
     public void A_long_swipe_goes_round_the_tables_and_a_short_one_does_nothing()
     {
         Open(1);

@@ -1,3 +1,4 @@
+using Skivo.Client.Web.Tracking;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Client.Table.Strip;
@@ -34,6 +35,7 @@ public sealed partial class ShortcutItem
     /// <summary>The slot was clicked: its table is shown, or a free slot asks for one.</summary>
     public void OnClickItem()
     {
+        App.TrackingManager.Track_Event(TrackingID.TABLE_MULTI_TAB);
         if (Game is { } table)
         {
             Scene.OnClickShortItem(table.ServerID);

@@ -21,7 +21,10 @@ public sealed class GameSceneSample : ISample
         Open(app, scene, 2, VLDefine.MD_CLIENTTYPE_OH, [27, 25, 1, 44]);
         Open(app, scene, 3, VLDefine.MD_CLIENTTYPE_OH, [12, 40, 3, 4]);
         scene.SetActiveGameRoom(1);
-        scene.listEnterRoom[1].MoveGameScreen(0, 0);
+        foreach (var table in scene.listEnterRoom.Values)
+        {
+            table.Object.Position = default;
+        }
 
         // After the table has taken its options.
         app.Stage.After(0.1, () => _ = new SampleHand(app, scene.listEnterRoom[1].Object, 9, 0));

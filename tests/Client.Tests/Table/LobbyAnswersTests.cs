@@ -1,0 +1,39 @@
+using Skivo.Client.Table;
+using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Tests.Table;
+
+public sealed class LobbyAnswersTests : IDisposable
+{
+    private readonly TableStage _stage = new();
+
+    public static TheoryData<ZN_PK_HEADER, string?> Answers => new()
+    {
+        { new LMSC_TLRegistrationRes { bRegistrationType = VLDefineMC.MD_TRT_BUYIN }, "STRING_TN_SUCCESS" },
+        { new LMSC_TLRegistrationRes { bRegistrationType = VLDefineMC.MD_TRT_BUYIN_CANCEL }, "STRING_TN_CANCEL" },
+        { new LMSC_TLRegistrationRes { bErrorCode = LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER }, "STRING_TNRES_NO_GAMESERVER" },
+        { new LMSC_ChipsTransferRes { isSender = 1 }, "STRING_CHIPS_TRANSFER_SEND_SUCCESS" },
+        { new LMSC_EnterClubTableRes { bErrorCode = LMSC_EnterClubTableRes.eCode.ER_SERVER_CLOSE }, "CLUB_TABLE_ERROR_MSG_ER_SERVER_CLOSE" },
+        { new LMSC_EnterClubTableRes { bErrorCode = (LMSC_EnterClubTableRes.eCode)9 }, null },
+        { new LMSC_NoticeMessage { bMessageCode = LMSC_NoticeMessage.Code.ER_CHAT_BLOCK }, null },
+    };
+
+    [Theory]
+    [MemberData(nameof(Answers), DisableDiscoveryEnumeration = true)]
+    public void An_answer_is_told_in_a_box(ZN_PK_HEADER answer, string? key)
+    {
+        LobbyAnswers.Show(_stage.App, answer);
+        var texts = _stage.TextsBelow(_stage.App.Stage.Root);
+        Assert.Equal(key == null ? [] : [_stage.App.StringPack.GetString(key)], texts);
+    }
+
+    [Fact]
+    public void A_gift_names_its_sender_and_the_amount()
+    {
+        LobbyAnswers.Show(_stage.App, new LMSC_ChipsTransferRes { osNickName = "Juno", n64TransferMoney = 5_000_000 });
+        Assert.Contains(_stage.TextsBelow(_stage.App.Stage.Root), text => text.Contains("Juno") && text.Contains("5,000"));
+    }
+
+    public void Dispose() => _stage.Dispose();
+}
