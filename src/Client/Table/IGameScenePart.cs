@@ -14,9 +14,4 @@ public interface IGameScenePart
     void OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
     }
-
-    /// <summary>A table wants the part closed, since the table moves or opens something else.</summary>
-    void OnTableCovers()
-    {
-    }
 }
