@@ -64,13 +64,13 @@ public sealed unsafe class DesktopDevice(Stage stage) : Device
         }
     }
 
-    // Comes on any thread: no files mean an error, an empty list that the player picked none.
+    // Comes on any thread: no files mean an error; an empty list or name that the player picked none.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Picked(nint answer, byte** files, int filter)
     {
         var handle = GCHandle.FromIntPtr(answer);
         var path = files == null ? null : Marshal.PtrToStringUTF8((nint)files[0]);
-        ((Action<string?, string?>)handle.Target!)(path, files == null ? SDL_GetError() ?? "" : null);
+        ((Action<string?, string?>)handle.Target!)(path is "" ? null : path, files == null ? SDL_GetError() ?? "" : null);
         handle.Free();
     }
 

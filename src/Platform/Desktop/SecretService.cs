@@ -9,6 +9,8 @@ internal sealed unsafe partial class SecretService : IKeyStore
     private const string Secret = "libsecret-1.so.0", GLib = "libglib-2.0.so.0";
     private const string Attribute = "program", Program = "skivo";
 
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(2);
+
     private readonly nint _schema;
     private readonly nint _hash, _equal;
 
@@ -43,7 +45,25 @@ internal sealed unsafe partial class SecretService : IKeyStore
         }
     }
 
-    public byte[]? Load()
+    public byte[]? Load() => InTime(LoadNow, null);
+
+    public bool Save(byte[] key) => InTime(() => SaveNow(key), false);
+
+    // A store that is locked asks the user for its password first, and the game must not stand still until then.
+    private static T InTime<T>(Func<T> call, T otherwise)
+    {
+        // Not disposed: a late answer still sets it.
+        var done = new ManualResetEventSlim();
+        var answer = otherwise;
+        ThreadPool.QueueUserWorkItem(_ =>
+        {
+            answer = call();
+            done.Set();
+        });
+        return done.Wait(Patience) ? answer : otherwise;
+    }
+
+    private byte[]? LoadNow()
     {
         var attributes = Attributes(out var value);
         nint error = 0;
@@ -60,7 +80,7 @@ internal sealed unsafe partial class SecretService : IKeyStore
         return Convert.TryFromBase64String(text, key, out var length) ? key[..length] : null;
     }
 
-    public bool Save(byte[] key)
+    private bool SaveNow(byte[] key)
     {
         var attributes = Attributes(out var value);
         nint error = 0;

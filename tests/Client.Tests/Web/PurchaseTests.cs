@@ -54,6 +54,16 @@ public sealed class PurchaseTests : WebClientTest
         await UntilAsync(() => Shows("Your gems have arrived: 297"), 60);
     }
 
+    [Fact]
+    public async Task The_record_of_the_other_store_goes_out_as_a_form()
+    {
+        Accounts.Create(new SignUp("player", "secret", "Player1"), out var player);
+        App.GlobalData.g_iMyUserNo = player!.Number;
+        App.AndroidManager.IOSIAP_Success("""{"identifier":"order 1","item_name":"skivo","ProductId":"gbgembasic2","sandbox":"Sandbox","receipt_data":"a+b/c="}""");
+        await UntilAsync(() => Shows("Your gems have arrived: 297"));
+        Assert.Equal("gbgembasic2", player.Purchases["order 1"]);
+    }
+
     [Theory]
     [InlineData("gbchiplvo10", TrackingID.OFFER_LEVEL10_BUY, 89.99)]
     [InlineData("gbchiplvo1", TrackingID.OFFER_LEVEL1_BUY, 0.99)]
