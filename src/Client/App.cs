@@ -60,6 +60,7 @@ public sealed class App : IDisposable
         AvatarManager = new AvatarManager(this);
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
+        NetworkManager.LoggedIn += AndroidManager.OnLogin;
         SendPacketManager = new SendPacketManager(this);
         PopupManager = new PopupManager(this);
         ToastPopup = new ToastPopup(this);
@@ -91,7 +92,7 @@ public sealed class App : IDisposable
     public ProtectedStorage ProtectedStorage => field ??= new ProtectedStorage(DataFolder, Log, Device.KeyStore);
 
     /// <summary>Lets the player pick a picture.</summary>
-    public PicturePicker PicturePicker => field ??= new PicturePicker(Stage, Device, Path.Combine(DataFolder, "Pictures"));
+    public PicturePicker PicturePicker => field ??= new PicturePicker(Stage, Device, Path.Combine(DataFolder, "Pictures")) { Working = CountWork };
 
     /// <summary>Makes the web requests of all services.</summary>
     public WebClient WebClient { get; }

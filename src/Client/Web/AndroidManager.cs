@@ -24,14 +24,22 @@ public sealed partial class AndroidManager(App app) : AppService(app)
         }
     }
 
-    /// <summary>This login has told the service where notifications go; the login screen clears it.</summary>
-    public bool bTokenSent { get; set; }
+    /// <summary>This login has told the service where notifications go.</summary>
+    public bool bTokenSent { get; private set; }
 
     /// <summary>The version of the program.</summary>
     public string GetBundleVersion() => App.GlobalDefine.strVersion;
 
     /// <summary>Shows a page in the browser.</summary>
     public void OnWebView(string address) => App.PopupManager.OpenWebView(address);
+
+    /// <summary>A player has logged in: the signed web service gets to know the device.</summary>
+    public void OnLogin()
+    {
+        bTokenSent = false;
+        App.TOLAClient.SetDeviceID(devId);
+        App.TOLAClient.SetServiceKey(App.Settings.ServiceKey);
+    }
 
     /// <summary>Tells the service where notifications go, once for each login.</summary>
     public void RegisterNotificationID()

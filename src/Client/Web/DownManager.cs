@@ -23,10 +23,10 @@ public sealed class DownManager(App app) : AppService(app)
     private readonly List<CDownManagerItem> _listCDownManagerItem = [];
 
     /// <summary>Tries for each item.</summary>
-    public int TRY_COUNT { get; init; } = 1;
+    public int TRY_COUNT { get; set; } = 1;
 
     /// <summary>Seconds before another try.</summary>
-    public double RETRY_DELAY { get; init; } = 1;
+    public double RETRY_DELAY { get; set; } = 1;
 
     /// <summary>Whether copies on disk are passed over.</summary>
     public bool FORCE_DOWNLOAD { get; set; }

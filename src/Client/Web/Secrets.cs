@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Text.RegularExpressions;
 
 namespace Skivo.Client.Web;
@@ -5,12 +6,16 @@ namespace Skivo.Client.Web;
 /// <summary>Takes passwords, tokens and keys out of texts that are logged or shown: addresses, forms and whole replies.</summary>
 public static partial class Secrets
 {
+    // Looked for first: most lines have none of them, and whole replies are long.
+    private static readonly SearchValues<string> Signs = SearchValues.Create(
+        ["passw", "pw", "token", "receipt", "hmac", "service_key", "authkey", "identifyemailcode", "code=", "val=", "Search/"], StringComparison.OrdinalIgnoreCase);
+
     private const string Names = "[\\w-]*(?:password|passwd|pwd|token|receipt|hmac|service_key)[\\w-]*|pw|authkey|identifyemailcode";
 
     /// <summary>The text with "***" in place of every secret value.</summary>
     public static string Mask(string text)
     {
-        if (!text.AsSpan().ContainsAny("=\":/"))
+        if (!text.AsSpan().ContainsAny(Signs))
         {
             return text;
         }

@@ -11,6 +11,9 @@ public sealed class PicturePicker(Stage stage, Device device, string folder)
     /// <summary>The code for a picture that can't be had, and the one for a player who picked none.</summary>
     public const int Failed = 0, Cancelled = 1;
 
+    /// <summary>Called with 1 when a copy is begun and with -1 when it is handed over, for a clock that waits for work.</summary>
+    public Action<int>? Working { get; init; }
+
     /// <summary>Opens the picker. The copy is a PNG of that name, no side longer than the limit.</summary>
     public void Show(string title, string name, int longestSide, Action<string> complete, Action<int> failed)
     {
@@ -32,6 +35,7 @@ public sealed class PicturePicker(Stage stage, Device device, string folder)
 
     private async Task CopyAsync(string path, string copy, int longestSide, Action<string> complete, Action<int> failed)
     {
+        Working?.Invoke(1);
         try
         {
             var bytes = await File.ReadAllBytesAsync(path).ConfigureAwait(false);
@@ -44,6 +48,10 @@ public sealed class PicturePicker(Stage stage, Device device, string folder)
         catch (Exception exception)
         {
             stage.Post(() => Fail(exception.Message, failed));
+        }
+        finally
+        {
+            Working?.Invoke(-1);
         }
     }
 

@@ -46,6 +46,18 @@ public sealed class DownManagerTests : WebClientTest
     }
 
     [Fact]
+    public async Task With_more_tries_a_call_is_made_again_after_a_second()
+    {
+        App.DownManager.TRY_COUNT = 2;
+        House.Script.On("GameMarkUserList", Fault.Refusing, times: 1);
+        Call(eWebReqAddressType_GameMarkUserList);
+        Call(eWebReqAddressType_HourlyBonusItemInfo_Get);
+        await UntilAsync(() => Asker.Calls.Count == 2);
+        Assert.All(Asker.Calls, call => Assert.StartsWith("came {", call));
+        Assert.Equal(["GameMarkUserList.asp", "GameMarkUserList.asp", "api_HourlyBonusItemInfo_Get.asp"], House.Log.Requests.Select(request => Path.GetFileName(request.Path)));
+    }
+
+    [Fact]
     public async Task An_answer_that_trickles_in_is_waited_for()
     {
         House.Script.On("GameMarkUserList", Fault.Halting(TimeSpan.FromSeconds(14)));
