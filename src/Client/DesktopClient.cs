@@ -8,32 +8,44 @@ using Skivo.Platform.Scene;
 
 namespace Skivo.Client;
 
-/// <summary>The client in its window: --settings FILE [--data DIR] [--shot FILE.png] [--size WxH] [--full-screen]</summary>
+/// <summary>
+/// The client in its window:
+/// --settings FILE [--data DIR] [--language XX] [--size WxH] [--full-screen] [--shot FILE.png]
+/// </summary>
 internal static class DesktopClient
 {
     /// <summary>Runs until the player quits, and tells the program's exit code.</summary>
     public static int Run(string[] arguments)
     {
         string Value(string name, string other) => arguments.SkipWhile(word => word != name).Skip(1).FirstOrDefault(other);
-        var settings = Value("--settings", "settings.json");
-        if (!File.Exists(settings))
+        var settingsFile = Value("--settings", "settings.json");
+        if (!File.Exists(settingsFile))
         {
-            Console.Error.WriteLine($"There is no file {settings}. It names the service to play on: start ./play for one on this machine.");
+            Console.Error.WriteLine($"There is no file {settingsFile}, which names the service to play on. Start ./play for one on this machine.");
             return 2;
         }
 
         var data = Value("--data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "skivo"));
         var size = Array.ConvertAll(Value("--size", "1280x720").Split('x'), int.Parse);
+        var settings = Settings.Load(settingsFile);
+        settings = settings with { Language = Value("--language", settings.Language) };
+
         var log = new Log();
-        using var file = new LogFile(Path.Combine(data, "client.log"), log, TimeProvider.System);
+        using var file = new LogFile(Path.Combine(data, "client.log"), log);
         var stage = new Stage(TimeProvider.System, log, new Resources(new BuiltInContent()));
-        using var app = new App(stage, Settings.Load(settings), data, new DesktopDevice(stage));
+        using var app = new App(stage, settings, data, new DesktopDevice(stage));
         app.Start();
         using var window = new DesktopWindow(stage, new WindowOptions("Skivo", size[0], size[^1], arguments.Contains("--full-screen")));
         app.AudioManager.Loudspeaker = new SdlAudio();
         app.Quit = window.Close;
-        window.FirstShown += () => log.Info("the first picture is shown");
+        window.FirstShown += () => log.Info("The first picture is shown");
+        var shot = arguments.Contains("--shot") ? new LoginShot(app, Value("--shot", "shot.png")) : null;
+        if (shot != null)
+        {
+            stage.Root.AddChild(nameof(LoginShot)).Add(shot);
+        }
+
         window.Run();
-        return 0;
+        return shot is { IsLogin: false } ? 1 : 0;
     }
 }

@@ -1,39 +1,44 @@
+using System.Diagnostics;
+using System.Globalization;
 using Skivo.Platform.Diagnostics;
 
 namespace Skivo.Client;
 
-/// <summary>Writes the log into a file that begins anew with each start; faults are shown on the console too.</summary>
+/// <summary>Writes the log into a file that begins anew with each start: seconds since the program began, kind and text. Faults are shown on the console too.</summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly StreamWriter _file;
-    private readonly TimeProvider _clock;
-    private readonly long _begun;
+    private readonly Lock _lock = new();
+    private readonly DateTime _begun;
+    private StreamWriter? _file;
 
-    public LogFile(string path, Log log, TimeProvider clock)
+    public LogFile(string path, Log log)
     {
+        using (var program = Process.GetCurrentProcess())
+        {
+            _begun = program.StartTime.ToUniversalTime();
+        }
+
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         _file = new StreamWriter(path) { AutoFlush = true };
-        (_clock, _begun) = (clock, clock.GetTimestamp());
         log.Written += Write;
     }
 
     public void Dispose()
     {
-        lock (_file)
+        lock (_lock)
         {
-            _file.Dispose();
+            _file?.Dispose();
+            _file = null;
         }
     }
 
     private void Write(LogKind kind, string text)
     {
-        var line = string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{_clock.GetElapsedTime(_begun).TotalSeconds,9:0.000} {kind,-9} {text}");
-        lock (_file)
+        var seconds = (TimeProvider.System.GetUtcNow().UtcDateTime - _begun).TotalSeconds;
+        var line = string.Create(CultureInfo.InvariantCulture, $"{seconds,8:0.000} {kind,-9} {text}");
+        lock (_lock)
         {
-            if (_file.BaseStream?.CanWrite == true)
-            {
-                _file.WriteLine(line);
-            }
+            _file?.WriteLine(line);
         }
 
         if (kind is LogKind.Error or LogKind.Exception or LogKind.Assertion)

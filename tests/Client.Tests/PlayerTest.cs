@@ -1,6 +1,7 @@
-using System.Text.Json;
+using System.Numerics;
 using Skivo.Client.Shell.Startup;
 using Skivo.Client.Tools;
+using Skivo.House;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
 using Skivo.Platform.Diagnostics;
@@ -22,9 +23,11 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected WorkClock Clock { get; } = new();
 
-    protected AccountBook Accounts { get; private set; } = null!;
+    protected PracticeHouse House { get; private set; } = null!;
 
-    protected HouseWeb Web { get; private set; } = null!;
+    protected AccountBook Accounts => House.Accounts;
+
+    protected HouseWeb Web => House.Web;
 
     protected App App { get; private set; } = null!;
 
@@ -39,21 +42,20 @@ public abstract class PlayerTest : IAsyncLifetime
     /// <summary>The settings of the client, for tests that change some.</summary>
     protected virtual Settings Change(Settings settings) => settings;
 
-    protected virtual WebOptions Options => new() { Content = SampleStage.FindContent() };
+    protected virtual HouseOptions Options => new() { Clock = Clock, Content = SampleStage.FindContent(), Seed = 7 };
 
     protected static CancellationToken Stop => TestContext.Current.CancellationToken;
 
     public virtual async ValueTask InitializeAsync()
     {
-        Accounts = new AccountBook(Clock);
-        Web = await HouseWeb.StartAsync(Options, Accounts, Clock, Stop);
+        House = await PracticeHouse.StartAsync(Options, Stop);
         Open();
     }
 
     public virtual async ValueTask DisposeAsync()
     {
         Close();
-        await Web.DisposeAsync();
+        await House.DisposeAsync();
         Directory.Delete(_folder, recursive: true);
         GC.SuppressFinalize(this);
     }
@@ -92,14 +94,23 @@ public abstract class PlayerTest : IAsyncLifetime
     /// <summary>Clicks what has that text or name, as soon as it can be clicked.</summary>
     protected async Task ClickAsync(string textOrName)
     {
-        SceneObject? target = null;
-        await UntilAsync(() => (target = Find(textOrName, mustBeReachable: true)) != null, $"\"{textOrName}\", free to be clicked,");
+        var (target, place) = ((SceneObject?)null, Vector2.Zero);
+        await UntilAsync(IsAtRest, $"\"{textOrName}\", free to be clicked,");
         await RunAsync(InputRouter.StandingTime);
         Screen.Point(target!);
         App.Stage.Input.PressPointer();
         await RunAsync(1.0 / 60);
         App.Stage.Input.ReleasePointer();
         await RunAsync(1.0 / 60);
+
+        // Nobody hits what is still flying in.
+        bool IsAtRest()
+        {
+            var before = place;
+            target = Find(textOrName, mustBeReachable: true);
+            place = target?.WorldPosition ?? default;
+            return target != null && place == before;
+        }
     }
 
     /// <summary>Clicks into a field and replaces its text.</summary>
@@ -157,10 +168,9 @@ public abstract class PlayerTest : IAsyncLifetime
                 Log.Add((kind, text));
             }
         };
-        var settings = Change(new Settings
-        {
-            AppConfigHost = Web.Address, PartnerHost = Web.Address, WebHost = Web.Address, TextHost = Web.Address, LogHost = Web.Address, HelpSite = Web.Address, UpdatePage = Web.Address,
-        });
+        var file = Path.Combine(_folder, "settings.json");
+        File.WriteAllText(file, House.SettingsJson);
+        var settings = Change(Settings.Load(file));
         App = new App(new Stage(Clock, log, new Resources(new BuiltInContent())) { ThrowsFaults = true }, settings, _folder);
         Screen = new HeadlessScreen(App.Stage, Clock);
         App.Start();

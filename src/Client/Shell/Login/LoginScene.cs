@@ -102,6 +102,7 @@ public sealed partial class LoginScene : AppComponent
         App.PopupManager.DeleteLoading();
         App.NetworkManager.DisConnectAll();
         LoginButtonAction_Start();
+        Log.Info("The login screen is ready");
     }
 
     private IEnumerator<Wait> RaiseButtons()
