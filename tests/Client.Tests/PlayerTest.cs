@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Skivo.Client.Shell.Startup;
 using Skivo.Client.Tools;
@@ -19,6 +20,8 @@ namespace Skivo.Client.Tests;
 /// </summary>
 public abstract class PlayerTest : IAsyncLifetime
 {
+    private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
+
     private readonly string _folder = Directory.CreateTempSubdirectory("skivo-player-").FullName;
 
     protected WorkClock Clock { get; } = new();
@@ -73,8 +76,7 @@ public abstract class PlayerTest : IAsyncLifetime
         for (var end = App.Stage.Now + limit; !condition();)
         {
             Assert.True(App.Stage.Now < end, $"{what} did not come within {limit} s. On the screen: {string.Join(" | ", Texts)}");
-            await Clock.IdleAsync(Stop);
-            Screen.Run();
+            await FrameAsync();
         }
     }
 
@@ -86,8 +88,7 @@ public abstract class PlayerTest : IAsyncLifetime
     {
         for (var end = App.Stage.Now + seconds; App.Stage.Now < end;)
         {
-            await Clock.IdleAsync(Stop);
-            Screen.Run();
+            await FrameAsync();
         }
     }
 
@@ -132,6 +133,19 @@ public abstract class PlayerTest : IAsyncLifetime
     /// <summary>What is shown with that name or text; of several the one on top.</summary>
     protected SceneObject? Find(string textOrName, bool mustBeReachable = false) =>
         Shown().LastOrDefault(found => (found.Name == textOrName || TextOf(found) == textOrName) && (!mustBeReachable || IsReachable(found)));
+
+    // What the house has sent waits for the client's next frame: frames go on while there is work, only time does not.
+    private async Task FrameAsync()
+    {
+        for (var work = Stopwatch.StartNew(); !Clock.IsIdle;)
+        {
+            Assert.True(work.Elapsed < LongestWork, "Client or house is at work without an end");
+            App.Stage.Frame();
+            await Task.Delay(1, Stop);
+        }
+
+        Screen.Run();
+    }
 
     private static string? TextOf(SceneObject shown) => shown.Widget switch
     {

@@ -16,6 +16,18 @@ public sealed class WorkClock : ManualClock, IWorkClock
 
     public void End(int amount = 1) => Add(-amount);
 
+    /// <summary>Nothing is under way.</summary>
+    public bool IsIdle
+    {
+        get
+        {
+            lock (_lock)
+            {
+                return _amount == 0;
+            }
+        }
+    }
+
     /// <summary>Ends once all work is dealt with. One end may tell of it a little before the other has told that it began.</summary>
     public Task IdleAsync(CancellationToken stop)
     {

@@ -39,8 +39,7 @@ public sealed partial class LoginScene : AppComponent
     {
         foreach (var button in _gologinButtons)
         {
-            button.Y = Lowered;
-            button.Widget!.Alpha = 0;
+            button.SetActive(false);
         }
 
         goButtons.SetActive(true);
@@ -109,6 +108,9 @@ public sealed partial class LoginScene : AppComponent
     {
         foreach (var button in _gologinButtons)
         {
+            button.SetActive(true);
+            button.Y = Lowered;
+            button.Widget!.Alpha = 0;
             button.MoveToY(Raised, RiseTime).By(Curve.BackOut);
             button.FadeTo(1, FadeTime);
             yield return Wait.Seconds(NextButton);
