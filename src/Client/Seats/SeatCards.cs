@@ -1,4 +1,5 @@
 using System.Numerics;
+using Skivo.Client.Table.Cards;
 
 namespace Skivo.Client.Seats;
 
@@ -8,19 +9,19 @@ public readonly record struct CardSpot(Vector2 Place, float Width, float Turn = 
 /// <summary>The places of a seat's cards: two for Hold'em, four for Omaha, seven for stud.</summary>
 public static class SeatCards
 {
-    /// <summary>The height of a card in parts of its width.</summary>
-    public const float HighPerWide = 1.4f;
-
     // The lower edge of my cards, just behind my plate, and the left edge of the first one.
     private const float OwnBottom = -33, OwnLeft = -40;
 
-    private const float BackWidth = 42, FaceWidth = 44, FaceMiddle = 26, BackMiddle = 25.6f;
+    /// <summary>The width of another player's open cards.</summary>
+    public const float FaceWidth = 44;
+
+    private const float BackWidth = 42, FaceMiddle = 26, BackMiddle = 25.6f;
 
     /// <summary>My own cards, which are always seen.</summary>
     public static CardSpot Own(int index, int count)
     {
         var (width, step) = count switch { 2 => (80f, 88f), 4 => (72f, 38f), _ => (60f, 30f) };
-        return new CardSpot(new Vector2(OwnLeft + (width / 2) + (index * step), OwnBottom + (width * HighPerWide / 2)), width);
+        return new CardSpot(new Vector2(OwnLeft + (width / 2) + (index * step), OwnBottom + (width * CardView.HighPerWide / 2)), width);
     }
 
     /// <summary>Another player's cards beside his picture: backs, or faces at the showdown.</summary>

@@ -219,7 +219,7 @@ public sealed partial class User
     {
         place.Position = spot.Place;
         place.Rotation = spot.Turn;
-        place.Widget!.Size = new Vector2(spot.Width, spot.Width * SeatCards.HighPerWide);
+        place.Widget!.Size = new Vector2(spot.Width, spot.Width * CardView.HighPerWide);
         foreach (var card in place.Children)
         {
             card.Widget!.Size = place.Widget.Size;

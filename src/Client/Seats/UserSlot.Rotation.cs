@@ -1,5 +1,4 @@
-using Skivo.Client.Core;
-using Skivo.Platform.Scene;
+using Skivo.Client.Table.Cards;
 
 namespace Skivo.Client.Seats;
 
@@ -30,6 +29,7 @@ public sealed partial class UserSlot
             lSit[i].Hide();
         }
 
+        CardFaces.Prepare(App, SeatCards.FaceWidth);
         ResetUserSlot();
         for (var i = 0; i < _bMaxUser; i++)
         {

@@ -8,6 +8,9 @@ namespace Skivo.Client.Table.Cards;
 /// <summary>Draws one card with its shadow. A lit card stands a little higher and has a brass edge.</summary>
 public sealed class CardView : Widget
 {
+    /// <summary>The height of a card in parts of its width.</summary>
+    public const float HighPerWide = 1.4f;
+
     // Below this width the corners are those of a small card.
     private const float SmallBelow = 60;
 

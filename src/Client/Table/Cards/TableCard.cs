@@ -27,6 +27,7 @@ public sealed class TableCard : AppComponent
     {
         ServerID = serverId;
         lTableCard.ForEach(card => card.SetServerID(serverId));
+        CardFaces.Prepare(App, _trCardPos[0].Widget!.Width);
     }
 
     /// <summary>Lays a known card on the board at once.</summary>
