@@ -11,8 +11,10 @@ public sealed partial class UserChip
 {
     private const float SlideTime = 0.5f, GatherTime = 0.3f, ArrangeTime = 0.25f, FadeTime = 0.2f;
 
-    // Pots stand side by side, closer when there are three.
-    private const float WideGap = 52, NarrowGap = 8;
+    // So many pots stand side by side between the total and the board; the last one stands beside the board.
+    private const int Middle = 2;
+
+    private const float Gap = 52;
 
     [Node] private readonly Chip[] _chipPots = [];
     [Node] private readonly Chip[] _chipTwicePots = [];
@@ -84,7 +86,7 @@ public sealed partial class UserChip
         for (var i = 0; i < _chipPots.Length; i++)
         {
             _chipPots[i].SetName(i == 0 ? "UI_MAIN_POT" : "UI_SIDE_POT");
-            _chipPots[i].Appeared = ArrangePots;
+            _chipPots[i].Appeared = i < Middle ? ArrangePots : null;
         }
 
         _chipTwicePots[0].SetName("UI_FIRST_BOARD");
@@ -139,16 +141,15 @@ public sealed partial class UserChip
         return paid;
     }
 
-    // The others make room for a pot that has come; a paid one leaves its gap.
+    // The first two stand in the middle together and make room for each other; a paid one leaves its gap.
     private void ArrangePots()
     {
-        var shown = Array.FindAll(_chipPots, pot => pot.Width > 0);
-        var gap = shown.Length > 2 ? NarrowGap : WideGap;
-        var left = -(shown.Sum(pot => pot.Width) + (gap * (shown.Length - 1))) / 2;
+        var shown = _chipPots.Take(Middle).Where(pot => pot.Width > 0).ToArray();
+        var left = -(shown.Sum(pot => pot.Width) + (Gap * (shown.Length - 1))) / 2;
         foreach (var pot in shown)
         {
             pot.Slide(new Vector2(left + (pot.Width / 2), _trBetMeet.Y), ArrangeTime);
-            left += pot.Width + gap;
+            left += pot.Width + Gap;
         }
     }
 
