@@ -26,7 +26,8 @@ public sealed partial class User
     /// <summary>What a card is made from.</summary>
     public Template? goCard { get; set; }
 
-    private IEnumerable<Card> Hand => _Card.Take(bMaxCardCnt);
+    /// <summary>The player's cards, dealt or not.</summary>
+    public IEnumerable<Card> Hand => _Card.Take(bMaxCardCnt);
 
     /// <summary>Tells the cards what they are before they are dealt.</summary>
     public void EvtUserCard_SetNumber(byte[] cards)
