@@ -130,6 +130,26 @@ public sealed partial class GameSceneManager : AppComponent
         }
     }
 
+    // Nobody looks at a window that is put away: the tables go on, but need not tell every move at once.
+    private void OnPaused(bool isPaused)
+    {
+        foreach (var id in listEnterRoom.Keys)
+        {
+            if (isPaused)
+            {
+                App.SendPacketManager.Send_MPCS_DO_NOT_WATCH_REQ(id);
+            }
+            else
+            {
+                App.SendPacketManager.Send_MPCS_DO_WATCH_REQ(id);
+            }
+        }
+    }
+
+    protected override void BecameActive() => Stage.Paused += OnPaused;
+
+    protected override void BecameInactive() => Stage.Paused -= OnPaused;
+
     protected override void Created() => _parts = [.. Object.AllBelow<IGameScenePart>(includeHidden: true)];
 
     protected override void Started()

@@ -48,13 +48,13 @@ public sealed unsafe partial class DesktopWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _isHidden = true;
-                Paused?.Invoke(true);
+                _stage.Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 if (_isHidden)
                 {
                     _isHidden = false;
-                    Paused?.Invoke(false);
+                    _stage.Pause(false);
                 }
 
                 _stage.Redraw();

@@ -60,9 +60,6 @@ public sealed unsafe partial class DesktopWindow : IDisposable
     /// <summary>Called when the player closes the window; without a listener it closes.</summary>
     public Action? CloseRequested { get; set; }
 
-    /// <summary>Called with true when the window was minimised, and with false when it is back.</summary>
-    public event Action<bool>? Paused;
-
     /// <summary>Called once, after the first picture can be seen.</summary>
     public event Action? FirstShown;
 

@@ -52,6 +52,12 @@ public sealed partial class Stage
     /// <summary>Set when the application is about to end, so that a destroyed component can tell why it goes.</summary>
     public bool IsQuitting { get; set; }
 
+    /// <summary>Called with true when the player puts the window away, and with false when it is back.</summary>
+    public event Action<bool>? Paused;
+
+    /// <summary>Tells that the window was put away, or is back.</summary>
+    public void Pause(bool isPaused) => Paused?.Invoke(isPaused);
+
     /// <summary>Whether exceptions in components stop the frame, as tests want it.</summary>
     public bool ThrowsFaults { get; set; }
 
