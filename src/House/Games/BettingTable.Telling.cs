@@ -12,6 +12,8 @@ sealed partial class BettingTable
     int[] _foldedIn = [];
     long[] _shownChips = [];
     uint[] _preselects = [];
+    long[] _pots = [];
+    bool _hasActed;
     int _round;
     int _run;
     bool _isBattle;
@@ -22,7 +24,7 @@ sealed partial class BettingTable
         _foldedIn = [.. Enumerable.Repeat(-1, Seats)];
         _shownChips = [.. _places.Select(place => place?.Chips ?? 0)];
         _preselects = new uint[Seats];
-        (_round, _run, _isBattle) = (0, 0, false);
+        (_pots, _hasActed, _round, _run, _isBattle) = ([], false, 0, 0, false);
     }
 
     void Tell(HandEvent happened, SelectBody.Type why)
@@ -61,6 +63,7 @@ sealed partial class BettingTable
                 _shownChips[acted.Seat] = acted.Stack;
                 if (acted.Button == Buttons.Fold)
                     _foldedIn[acted.Seat] = _round;
+                _hasActed = true;
                 Tell(_wire.Acted(acted, why), acted.Chips > 0 ? 0.9 : 0.3);
                 break;
             case HandEvent.ChipsReturned returned:
@@ -68,7 +71,7 @@ sealed partial class BettingTable
                 Tell(_wire.Returned(returned));
                 break;
             case HandEvent.BetsGathered bets:
-                Tell(_wire.Pots(bets.Pots), _hand!.RunsTwice ? 0.8 : 0.5);
+                TellPots(bets.Pots);
                 break;
             case HandEvent.RunningTwice:
                 _boards[1].AddRange(_boards[0]);
@@ -78,6 +81,7 @@ sealed partial class BettingTable
                 TellCards(shown.Seat, shown.Cards);
                 break;
             case HandEvent.ShowdownStarted:
+                EndRound();
                 TellState(VLDefineTableState.HO_STATE_SHOW);
                 break;
             case HandEvent.HandsValued hands:
@@ -103,8 +107,22 @@ sealed partial class BettingTable
         }
     }
 
+    void TellPots(long[] pots)
+    {
+        (_pots, _hasActed) = (pots, false);
+        Tell(_wire.Pots(pots), _hand!.RunsTwice ? 0.8 : 0.5);
+    }
+
+    /// <summary>Clients wait for the pots at the end of every betting round, also when everybody has checked.</summary>
+    void EndRound()
+    {
+        if (_hasActed)
+            TellPots(_pots);
+    }
+
     void TellRound(int round)
     {
+        EndRound();
         // A state that does not rise is how clients learn that the second board begins.
         var isSecondRun = _hand!.RunsTwice && _run == 0 && round <= _round;
         if (isSecondRun)

@@ -20,7 +20,7 @@ public sealed class SocketLink : IDisposable
     private readonly TimeProvider _clock;
     private readonly IWorkClock? _work;
     private readonly Action? _received;
-    private readonly Channel<byte[]> _in = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(HeldChunks) { SingleReader = true, SingleWriter = true });
+    private readonly Channel<byte[]> _in = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(HeldChunks) { SingleWriter = true });
     private readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private readonly CancellationTokenSource _end = new();
     private ITimer? _budget;
@@ -93,11 +93,7 @@ public sealed class SocketLink : IDisposable
     public void Dispose()
     {
         _isGivenUp = true;
-        while (_in.Reader.TryRead(out var chunk))
-        {
-            Done(chunk.Length);
-        }
-
+        ForgetUnread();
         _out.Writer.TryComplete();
         if (!IsOver)
         {
@@ -119,6 +115,7 @@ public sealed class SocketLink : IDisposable
         catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException or ArgumentException)
         {
             End($"Socket Connect Error:{exception.Message}");
+            ForgetUnsent();
             return;
         }
         finally
@@ -144,11 +141,20 @@ public sealed class SocketLink : IDisposable
                     continue;
                 }
 
-                await _in.Writer.WriteAsync(chunk.AsSpan(0, count).ToArray(), _end.Token).ConfigureAwait(false);
+                if (!await HoldAsync(chunk.AsSpan(0, count).ToArray()).ConfigureAwait(false))
+                {
+                    Done(count);
+                }
+
+                if (_isGivenUp)
+                {
+                    ForgetUnread();
+                }
+
                 _received?.Invoke();
             }
 
-            End("closed by the other end");
+            End(_isGivenUp ? null : "closed by the other end");
         }
         catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException)
         {
@@ -156,23 +162,60 @@ public sealed class SocketLink : IDisposable
         }
     }
 
+    private async Task<bool> HoldAsync(byte[] chunk)
+    {
+        while (!_in.Writer.TryWrite(chunk))
+        {
+            if (IsOver || !await _in.Writer.WaitToWriteAsync().ConfigureAwait(false))
+            {
+                return false;
+            }
+        }
+
+        return true;
+    }
+
     private async Task WriteAsync()
     {
+        var unsent = 0;
         try
         {
             await foreach (var bytes in _out.Reader.ReadAllAsync(_end.Token).ConfigureAwait(false))
             {
-                for (var sent = 0; sent < bytes.Length;)
+                for (unsent = bytes.Length; unsent > 0;)
                 {
-                    sent += await _socket.SendAsync(bytes.AsMemory(sent), SocketFlags.None, _end.Token).ConfigureAwait(false);
+                    unsent -= await _socket.SendAsync(bytes.AsMemory(^unsent..), SocketFlags.None, _end.Token).ConfigureAwait(false);
                 }
             }
 
-            End(null);
+            // What the other end still sends is read to its end: it closes as soon as it notices.
+            _socket.Shutdown(SocketShutdown.Send);
         }
         catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException)
         {
             End(exception.Message);
+        }
+        finally
+        {
+            Done(unsent);
+            ForgetUnsent();
+        }
+    }
+
+    private void ForgetUnread()
+    {
+        while (_in.Reader.TryRead(out var chunk))
+        {
+            Done(chunk.Length);
+        }
+    }
+
+    private void ForgetUnsent()
+    {
+        _out.Writer.TryComplete();
+        while (_out.Reader.TryRead(out var bytes))
+        {
+            Done(bytes.Length);
         }
     }
 

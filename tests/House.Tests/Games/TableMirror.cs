@@ -61,7 +61,8 @@ public sealed class TableMirror(TestClient client, int seats)
         return UntilAsync<MPSC_StageClear>(_ => Hands >= last);
     }
 
-    void Take(ZN_PK_HEADER message)
+    /// <summary>Does with a message what a client does.</summary>
+    public void Take(ZN_PK_HEADER message)
     {
         switch (message)
         {
@@ -69,6 +70,7 @@ public sealed class TableMirror(TestClient client, int seats)
                 TakeSeats(snapshot);
                 break;
             case MPSC_SeatDown2 seat:
+                _all += _isHandOpen ? seat.rSeatData.n64Account - Stacks[seat.cSeat] : 0;
                 (Stacks[seat.cSeat], States[seat.cSeat]) = (seat.rSeatData.n64Account, seat.rSeatData.dwSeatState);
                 break;
             case MPSC_SeatInfo info:

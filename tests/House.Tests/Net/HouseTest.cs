@@ -30,7 +30,7 @@ public abstract class HouseTest : IAsyncLifetime
 
     protected Account SignUp(string id)
     {
-        Assert.Equal(SignUpResult.Ok, House.Accounts.Create(new SignUp(id, "secret", id + "Nick"), out var account));
+        Assert.Equal(SignUpResult.Ok, House.Accounts.Create(new SignUp(id, "secret", id + "Nn"), out var account));
         return account!;
     }
 

@@ -14,6 +14,8 @@ public sealed class TestClient : IDisposable
 {
     static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(3), PingEvery = TimeSpan.FromSeconds(6);
 
+    const int MostTries = 500_000;
+
     readonly Family _family;
     readonly SharedClock _clock;
     readonly SocketLink _link;
@@ -78,6 +80,7 @@ public sealed class TestClient : IDisposable
                 return null;
             if (_all.Count(client => client.TakeNext()) > 0)
                 continue;
+            Assert.True(tries < MostTries, "Somebody never finishes his work.");
             if (!_clock.IsIdle)
                 await (++tries % 50 == 0 ? Task.Delay(1, TestContext.Current.CancellationToken) : YieldAsync());
             else if (!_clock.Step(end - _clock.Passed))
