@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
@@ -8,9 +7,9 @@ using Skivo.Platform.Widgets;
 namespace Skivo.Client.Seats;
 
 /// <summary>What a player says: a text for a while, or a voice message. It stands on the top edge of his plate.</summary>
-public sealed class ChatBubble : AppComponent
+public sealed partial class ChatBubble : AppComponent
 {
-    private const float TextTime = 5, VoiceTime = 300, AppearTime = 0.25f, FadeTime = 0.2f;
+    private const float TextTime = 5, AppearTime = 0.25f, FadeTime = 0.2f;
 
     // More than this would cover what stands above.
     private const float MostHigh = 54, Margin = 8;
@@ -18,21 +17,11 @@ public sealed class ChatBubble : AppComponent
     [Node] private readonly Box _sprBack;
     [Node] private readonly Label _lblString;
 
-    /// <summary>A voice message is being heard.</summary>
-    public bool IsPlaying { get; private set; }
-
     /// <summary>Shows a text for a while.</summary>
     public void SetChat(string text)
     {
         Show(text);
         StartRoutine(IEVanishLater());
-    }
-
-    /// <summary>Offers a voice message.</summary>
-    public void SetVoiceChat(int user, int seconds)
-    {
-        Show(seconds.ToString(CultureInfo.InvariantCulture) + "\"");
-        Object.Destroy(VoiceTime);
     }
 
     private void Show(string text)
@@ -45,6 +34,7 @@ public sealed class ChatBubble : AppComponent
 
         _sprBack.Size = _lblString.Size + new Vector2(2 * Margin, Margin);
         _sprBack.Object.Y = _lblString.Object.Y = _sprBack.Height / 2;
+        Object.Widget!.Size = _sprBack.Size;
         Object.Scale = new Vector2(0.6f);
         Object.ScaleTo(1, AppearTime).By(Curve.BackOut);
     }

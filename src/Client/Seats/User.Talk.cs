@@ -56,7 +56,7 @@ public sealed partial class User
     {
         if (App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT))
         {
-            NewBubble("VoiceBubble").SetVoiceChat(reciverUSN, recordSec);
+            NewBubble("VoiceBubble").SetVoiceChat(reciverUSN, recordSec, ServerID);
         }
     }
 

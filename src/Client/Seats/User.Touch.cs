@@ -1,13 +1,15 @@
 using System.Globalization;
 using System.Numerics;
 using Skivo.Client.Core;
+using Skivo.Client.Seats.Profile;
 using Skivo.Platform.Input;
+using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Seats;
 
 /// <summary>What pressing a seat does: mine shows my profile as long as it is held, another one that player's.</summary>
-public sealed partial class User : IPointerTarget
+public sealed partial class User : IPointerTarget, IPlayerSeat
 {
     // A pull to the right by more than this uncovers my last stud card.
     private const float PeelDistance = 20;
@@ -16,6 +18,8 @@ public sealed partial class User : IPointerTarget
     private const string OwnProfile = "myInfoPopup", OtherProfile = "enemyInfoPopup";
 
     private Vector2 _pressedAt;
+
+    MS_SeatData IPlayerSeat.Player => UserData;
 
     void IPointerTarget.OnHover(bool over) => EvtUser_InfoClick(over);
 

@@ -15,10 +15,10 @@ public abstract partial class BaseGame
     // Beside and above every screen: nothing of the table is drawn there, while it goes on playing.
     private const float ParkedX = 2200, ParkedY = 960;
 
-    [Node(Optional = true)] private ISidePanel? _goMenuPopup;
-    [Node(Optional = true)] private ISidePanel? _goCommunityPopup;
+    [Node(Optional = true)] protected ISidePanel? _goMenuPopup;
+    [Node(Optional = true)] protected ISidePanel? _goCommunityPopup;
     [Node(Optional = true)] private ISidePanel? _goTournaInfo;
-    [Node(Optional = true)] private ISidePanel? _handHistory;
+    [Node(Optional = true)] protected ISidePanel? _handHistory;
 
     // Only those who sit at the table can talk there.
     [Node(Optional = true)] private Control? _goEmoticonButton;

@@ -1,6 +1,9 @@
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
+using Skivo.Client.Seats.History;
+using Skivo.Client.Seats.Menu;
 using Skivo.Client.Seats.Offers;
+using Skivo.Client.Seats.Talk;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Templates;
@@ -29,7 +32,11 @@ public abstract class BettingGame : BaseGame
     public override sbyte bMySeat
     {
         get => base.bMySeat;
-        set => base.bMySeat = _goUserSlot.bMySeat = _goUserChip.bMySeat = _goBetEventController.bMySeat = value;
+        set
+        {
+            base.bMySeat = _goUserSlot.bMySeat = _goUserChip.bMySeat = _goBetEventController.bMySeat = value;
+            Talk.SetSeat(value);
+        }
     }
 
     public override long lBBlind
@@ -41,6 +48,15 @@ public abstract class BettingGame : BaseGame
     public override uint GetSendBtnFlag => _goBetEventController.dwSendBtnFlag;
 
     public override void OnShortcutFold() => _goBetEventController.OnShortcutFold();
+
+    /// <summary>The menu.</summary>
+    protected MenuPopup Menu => (MenuPopup)_goMenuPopup!;
+
+    /// <summary>The panel for chat, faces and phrases.</summary>
+    protected CommunityPopup Talk => (CommunityPopup)_goCommunityPopup!;
+
+    /// <summary>The last hand, which the messages of the one being played are told to.</summary>
+    protected HandHistoryPopup History => (HandHistoryPopup)_handHistory!;
 
     /// <summary>The most seats that a table of this game can have: the length of every array with one element a seat.</summary>
     protected abstract int MaxSeats { get; }
@@ -58,13 +74,14 @@ public abstract class BettingGame : BaseGame
     protected virtual void OnResTableOption(TableOptionBody option)
     {
         App.GameManager.SetTableOption(_iServerId, option.bOptionType);
-        _goBetEventController.ServerID = _iServerId;
+        _goBetEventController.ServerID = Menu.ServerID = _iServerId;
         lSBlind = option.n64SBlind;
         lBBlind = option.n64BBlind;
         _bMaxUser = (byte)Math.Min(option.bMaxPlayer, MaxSeats);
         _goUserSlot.InitUserSlot(_bMaxUser, _iServerId);
         _goUserChip.InitChips(_bMaxUser, _iServerId);
         _goTableCard.InitTableCard(_iServerId);
+        History.setDefaultGameInfo(_bGameKind, _bMaxUser, lSBlind, lBBlind);
         SetFelt((option.bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0);
     }
 

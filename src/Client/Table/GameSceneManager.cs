@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
+using Skivo.Client.Seats.Profile;
 using Skivo.Client.Shell;
 using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
@@ -33,6 +34,8 @@ public sealed partial class GameSceneManager : AppComponent
     [Node] private readonly MultiShortcut _MultiShortcut;
     [Node(Optional = true)] private ISidePanel? _goAddTablePop;
     [Node(Optional = true)] private ISidePanel? _gameRulePopup;
+
+    [Node(Optional = true)] private EnemyInfoPopup? _enemyInfoPopup;
 
     private IGameScenePart[] _parts = [];
 
@@ -120,6 +123,9 @@ public sealed partial class GameSceneManager : AppComponent
 
     /// <summary>Shows the rules of the table's game.</summary>
     public void ShowGameRules() => _gameRulePopup?.SetActive(true);
+
+    /// <summary>A seat was pressed: shows its player's profile.</summary>
+    public void enemyInfoPopup(IPlayerSeat seat) => _enemyInfoPopup?.Open(seat);
 
     /// <summary>The player's options have changed.</summary>
     public void UpdateOption()

@@ -1,0 +1,47 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Seats.Menu;
+
+/// <summary>What I have: chips, with those at tables, and gems. At a club's table it is what I have there.</summary>
+public sealed class MenuMoney : EventBase
+{
+    [Node] private readonly Picture sprChip;
+    [Node] private readonly Label _lblChips;
+    [Node] private readonly Label _lblDiamond;
+
+    /// <summary>The connection of the table.</summary>
+    public int ServerID { get; set; }
+
+    /// <summary>The menu opens. Money in a club that has not been asked for yet is asked for.</summary>
+    public void Open()
+    {
+        var club = App.GameManager.FindBaseGameInfo(ServerID);
+        sprChip.Name = club.IsClub ? "chip_club" : "chip_5";
+        if (App.GlobalData.GetTotalAccount(ServerID) < 0 && App.LobbyManager.IsClubUse)
+        {
+            App.NetworkManager.SendPacketToLobby(new LMCS_ClubAccountInfoReq { nClubID = club.ClubID });
+        }
+
+        Update_Money();
+        Update_Diamond(App.DataHelper.Find<MS_DBLoginInfo4>()?.n64Diamond ?? 0);
+    }
+
+    public void Update_Money()
+    {
+        var money = Math.Max(0, App.GlobalData.GetTotalAccount(ServerID)) + Math.Max(0, App.GlobalData.GetPlayMoney(ServerID));
+        _lblChips.Text = App.GameManager.ToStringMoney(money, Define.eMoneyType.MONEY_NONE, isDollor: false).Trim();
+    }
+
+    public void Update_Diamond(long count) => _lblDiamond.Text = count.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);
+
+    public override void OnEventProcess(EParam type, string? text)
+    {
+        if (type == EParam.Evt_UpdateMoney)
+        {
+            Update_Money();
+        }
+    }
+}

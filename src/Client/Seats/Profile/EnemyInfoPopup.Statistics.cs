@@ -1,0 +1,88 @@
+using System.Globalization;
+using Skivo.Client.Seats.Menu;
+using Skivo.Client.Web;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
+using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
+
+namespace Skivo.Client.Seats.Profile;
+
+/// <summary>Two numbers about how the player does in the game on the screen, if he lets others see them.</summary>
+public sealed partial class EnemyInfoPopup
+{
+    [Node] private readonly SceneObject trRoot_VLUserInfo;
+    [Node] private readonly SceneObject spr_block;
+    [Node] private readonly Picture sprGameKind;
+    [Node] private readonly Label lblGameKind;
+    [Node] private readonly Label lblInfo1;
+    [Node] private readonly Label lblInfo2;
+    [Node] private readonly Label lblInfo1_value;
+    [Node] private readonly Label lblInfo2_value;
+
+    private GameKind curGameKind;
+
+    /// <summary>The service tells whether the profiles that were asked for are public.</summary>
+    public void CBApiGetPlayerInfos(CDownManagerItem item)
+    {
+        if (item.Json is not { } answer || answer["ReturnCode"].Int != 0)
+        {
+            return;
+        }
+
+        // The player shown may be another one by now.
+        foreach (var entry in answer["UserList"].Where(entry => entry["USN"].Int == _usn))
+        {
+            var isPublic = entry["ProfileOpenYN"].Int != 0;
+            trRoot_VLUserInfo.SetActive(isPublic);
+            spr_block.SetActive(!isPublic);
+        }
+    }
+
+    private void HideStatistics()
+    {
+        trRoot_VLUserInfo.SetActive(false);
+        spr_block.SetActive(false);
+    }
+
+    private void VLUser_SetInfo(MS_UserProfile5 profile)
+    {
+        ShowPlayer(profile.osNickName ?? "", profile.bUserLevel);
+        var (icon, name, first, firstValue, second, secondValue) = curGameKind switch
+        {
+            GameKind.SixPlus => ("sixplus", "STRING_POPUP_PROFIEL_SIXPLUS", "STRING_POPUP_PROFIEL_PLAY", Plain(profile.nPlaySixPlusHoldem),
+                "STRING_POPUP_ORDERLIST_RESULT_WIN", Percent(profile.bWinningRateSixPlusHoldem)),
+            GameKind.Omaha => ("omaha", "STRING_KIND_OMAHA", "STRING_POPUP_PROFIEL_PLAY", Plain(profile.nPlayOmaha),
+                "STRING_POPUP_ORDERLIST_RESULT_WIN", Percent(profile.bWinningRateOmaha)),
+            GameKind.OFC => ("ofc", "STRING_STATIC_KIND_OFC", "STRING_POPUP_STATISTICS_FANTASYLAND", Times(profile.nFantasyCountOFC),
+                "STRING_POPUP_STATISTICS_FOUL", Times(profile.nFoulCountOFC)),
+            GameKind.Tourna => ("tournament", "STRING_STATIC_TOURNAMENT", "STRING_INGAMEINFO_TOURNEYWIN", Times(profile.nFirstCountTournament),
+                "STRING_INGAMEINFO_INTHEMONEY", Times(profile.nWinTournament)),
+            GameKind.BlackJack => ("blackjack", "STRING_BLACKJACK_INFO_BLACKJACK", "STRING_POPUP_PROFIEL_PLAY", Times(profile.nPlayBlackjack),
+                "STRING_BLACKJACK_INFO_BLACKJACK", Times(profile.nBlackjackCardCount)),
+            _ => ("holdem", "STRING_POPUP_PROFIEL_HOLDEM", "STRING_POPUP_PROFIEL_PLAY", Plain(profile.nPlayHoldem),
+                "STRING_POPUP_ORDERLIST_RESULT_WIN", Percent(profile.bWinningRateHoldem)),
+        };
+        sprGameKind.Name = "profile_icon_" + icon;
+        (lblGameKind.Key, lblInfo1.Key, lblInfo2.Key) = (name, first, second);
+        (lblInfo1_value.Text, lblInfo2_value.Text) = (firstValue, secondValue);
+        OnApiGetPlayerInfos(_usn, nameof(CBApiGetPlayerInfos));
+    }
+
+    private static string Plain(int count) => count.ToString("N0", CultureInfo.InvariantCulture);
+
+    private static string Percent(byte rate) => string.Create(CultureInfo.InvariantCulture, $"{rate} %");
+
+    private string Times(int count) => string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_POPUP_STATISTICS_TIMES"), count);
+
+    private void OnApiGetPlayerInfos(int usn, string success)
+    {
+        var define = App.GlobalDefine;
+        App.WebApiManager.Ask(
+            eWebReqAddressType_RecentlyUserListInfo_Get,
+            $"USN={usn}&SiteKey={define.iSiteKey}&ClientVer={define.iBundleVersion}&LangType={(int)define.eLanguage}&Platform={define.iPlatform}",
+            this,
+            success);
+    }
+}

@@ -1,0 +1,122 @@
+using System.Globalization;
+using Skivo.Client.Core;
+using Skivo.Client.Seats.Menu;
+using Skivo.Client.Table;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Platform.Widgets.Toggles;
+using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Seats.Profile;
+
+/// <summary>Another player's profile: who he is, how he plays, and what of him I want to see.</summary>
+public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
+{
+    private const float InTime = 0.5f, OutTime = 0.2f;
+
+    // The level of Quarmel players counts in smaller steps, unless they come from its own sites.
+    private const int QuarmelSteps = 5;
+
+    [Node] private readonly Widget container;
+    [Node] private readonly SceneObject collider;
+    [Node] private readonly TextureView texProfile;
+    [Node] private readonly Label lblNickName;
+    [Node] private readonly Picture sprGrade;
+    [Node] private readonly Label lblsLevel;
+    [Node] private readonly Toggle btnCutOutEmoticon;
+    [Node] private readonly Toggle btnCutOutChat;
+    [Node] private readonly Button btnFriend;
+
+    private float _openX;
+    private int _usn;
+    private IPlayerSeat? _userTarget;
+
+    /// <summary>Opens the profile of the player on a seat. How he plays comes with the lobby's answer.</summary>
+    public void Open(IPlayerSeat seat)
+    {
+        var (player, isVelora) = (seat.Player, !Define.IS_PRACTICE_GAME(seat.ServerID));
+        (_userTarget, _usn) = (seat, player.nUserNo);
+        ShowPlayer(player.osNickName ?? "", isVelora || Define.IS_QMC_USER_SITEKEY(player.bSiteKey) ? player.bUserLevel : (player.bUserLevel / QuarmelSteps) + 1);
+        App.AvatarManager.WebDownLoadAvata(_usn, texProfile, isVelora);
+        btnCutOutEmoticon.SetSilently(seat.isBlockEmoticon);
+        btnCutOutChat.SetSilently(seat.isBlockChat);
+        HideStatistics();
+        btnFriend.Object.SetActive(isVelora);
+        ShowBuddy();
+        SetActive(true);
+    }
+
+    public void SetActive(bool isActive)
+    {
+        if (isActive == collider.ActiveSelf)
+        {
+            return;
+        }
+
+        collider.SetActive(isActive);
+        container.Object.StopTweens();
+        if (isActive)
+        {
+            container.Object.SetActive(true);
+            container.Object.MoveToX(_openX, InTime).By(Curve.ExpoOut);
+        }
+        else
+        {
+            container.Object.MoveToX(_openX + container.Width, OutTime).By(Curve.ExpoIn).Then(() => container.Object.SetActive(false));
+        }
+    }
+
+    /// <summary>The close key, and a click beside the profile.</summary>
+    public void OnClickClose() => SetActive(false);
+
+    public void OnClickBlockEmmoticon() => Block(btnCutOutEmoticon.IsChecked, GameManager.eBlockType.Emoticon);
+
+    public void OnClickBlockChat() => Block(btnCutOutChat.IsChecked, GameManager.eBlockType.Chat);
+
+    void IGameScenePart.OnTableShown(BaseGame table)
+    {
+        SetActive(false);
+        curGameKind = GameKinds.Of(table.SINo) ?? curGameKind;
+    }
+
+    void IGameScenePart.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
+    {
+        // Answers for a player shown before come too late.
+        if (message is LMSC_UserProfileRes5 answer && answer.nUserNo == _usn && collider.ActiveSelf)
+        {
+            VLUser_SetInfo(answer.user_profile);
+        }
+    }
+
+    protected override void Created()
+    {
+        _openX = container.Object.X;
+        container.Object.X = _openX + container.Width;
+        container.Object.SetActive(false);
+        collider.SetActive(false);
+    }
+
+    private void ShowPlayer(string name, int level)
+    {
+        lblNickName.Text = name.Trim('\0', ' ');
+        lblsLevel.Text = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("MYINFO_LEVEL"), level);
+        sprGrade.Name = "mark_lv_" + App.GameManager.getUserGrade(level);
+    }
+
+    private void Block(bool isBlocked, GameManager.eBlockType type)
+    {
+        if (isBlocked)
+        {
+            App.GameManager.SetBlockUser(_usn, type);
+        }
+        else
+        {
+            App.GameManager.ReleaseBlockUser(_usn, type);
+        }
+
+        _userTarget?.EvtUser_SetBlock(isBlocked, type);
+    }
+}
