@@ -12,7 +12,8 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
     /// <summary>What slides; it stands at its place in the template while the panel is open.</summary>
     [Node] protected readonly SceneObject _objPanel;
 
-    private float _openX;
+    // From the left edge of the screen, which may be wider when the panel opens again.
+    private float _margin;
 
     /// <summary>What the panel's own close key calls.</summary>
     public List<Handler> Close { get; set; } = [];
@@ -29,12 +30,13 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
 
         _isShow = isShow;
         _objPanel.StopTweens();
-        var outside = _openX - _objPanel.Widget!.Width;
+        var openX = _margin - (_objPanel.Parent!.Widget!.Width / 2);
+        var outside = openX - _objPanel.Widget!.Width;
         if (isShow)
         {
             _objPanel.X = _objPanel.ActiveSelf ? _objPanel.X : outside;
             _objPanel.SetActive(true);
-            _objPanel.MoveToX(_openX, SlideTime).By(Curve.ExpoOut);
+            _objPanel.MoveToX(openX, SlideTime).By(Curve.ExpoOut);
         }
         else
         {
@@ -47,7 +49,7 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
 
     protected override void Created()
     {
-        _openX = _objPanel.X;
+        _margin = _objPanel.X + (_objPanel.Parent!.Widget!.Width / 2);
         _objPanel.SetActive(false);
     }
 }

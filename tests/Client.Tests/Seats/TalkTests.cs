@@ -48,7 +48,24 @@ public sealed class TalkTests : IDisposable
         Assert.DoesNotContain(_stage.App.Stage.Root.AllBelow<TextInput>(), input => input.IsOn);
     }
 
+    [Fact]
+    public void The_panel_opens_at_the_edge_of_a_window_that_has_grown()
+    {
+        var edge = LeftEdge();
+        _talk.SetActive(false);
+        _stage.Screen.Run(1);
+        _stage.App.Stage.Resize(1680, 720);
+        Assert.Equal(edge - 200, LeftEdge());
+    }
+
     public void Dispose() => _stage.Dispose();
+
+    private float LeftEdge()
+    {
+        _talk.SetActive(true);
+        _stage.Screen.Run(1);
+        return _talk.Object.FindAnywhere("_objPanel")!.Widget!.WorldCorners()[0].X;
+    }
 
     private void Write(string text)
     {

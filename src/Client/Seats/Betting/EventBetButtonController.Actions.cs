@@ -11,7 +11,7 @@ namespace Skivo.Client.Seats.Betting;
 /// <summary>My turn: the actions offered, and the answer.</summary>
 public sealed partial class EventBetButtonController
 {
-    private const int PromptSound = 3;
+    private const int FoldSound = 3;
 
     [Node] private readonly Widget _objBar;
     [Node] private readonly Button _objFold;
@@ -70,7 +70,7 @@ public sealed partial class EventBetButtonController
     public void OnFoldButton()
     {
         SendBetPacket(MD_BTN_FOLD, 0);
-        App.AudioManager.SetSound(PromptSound, _iServerId);
+        App.AudioManager.SetSound(FoldSound, _iServerId);
     }
 
     public void OnCheckButton() => SendBetPacket(MD_BTN_CHECK, 0);

@@ -1,5 +1,6 @@
 using Skivo.Client.Table;
 using Skivo.Client.Table.Chips;
+using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -9,7 +10,7 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.Client.Seats.Betting;
 
 /// <summary>The size of a bet or raise: by slider, wheel, step keys and quick bets.</summary>
-public sealed partial class EventBetButtonController
+public sealed partial class EventBetButtonController : IWheelTarget
 {
     private const uint FirstRound = 4;
 
@@ -98,6 +99,18 @@ public sealed partial class EventBetButtonController
         }
 
         ShowAmount();
+    }
+
+    // Anywhere on the bar, not on the slider alone.
+    bool IWheelTarget.OnWheel(float notches)
+    {
+        var isChoosing = _objSlider.IsActive;
+        if (isChoosing)
+        {
+            OnSteps(notches);
+        }
+
+        return isChoosing;
     }
 
     private void PrepareSlider()

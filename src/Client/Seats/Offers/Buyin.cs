@@ -85,6 +85,7 @@ public sealed class Buyin : OfferPopup
 
         Hide();
         Object.Parent?.GetBelow<DealerController>()?.PlayAction();
+        Object.GetAbove<BaseGame>()?.LeftFuncButtonSwitch();
     }
 
     public void OnClose()

@@ -30,7 +30,8 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
     [Node] private readonly Toggle btnCutOutChat;
     [Node] private readonly Button btnFriend;
 
-    private float _openX;
+    // From the right edge of the screen, which may be wider when the profile opens again.
+    private float _margin;
     private int _usn;
     private IPlayerSeat? _userTarget;
 
@@ -58,14 +59,16 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
 
         collider.SetActive(isActive);
         container.Object.StopTweens();
+        var openX = _margin + (Object.Widget!.Width / 2);
         if (isActive)
         {
+            container.Object.X = container.Object.ActiveSelf ? container.Object.X : openX + container.Width;
             container.Object.SetActive(true);
-            container.Object.MoveToX(_openX, InTime).By(Curve.ExpoOut);
+            container.Object.MoveToX(openX, InTime).By(Curve.ExpoOut);
         }
         else
         {
-            container.Object.MoveToX(_openX + container.Width, OutTime).By(Curve.ExpoIn).Then(() => container.Object.SetActive(false));
+            container.Object.MoveToX(openX + container.Width, OutTime).By(Curve.ExpoIn).Then(() => container.Object.SetActive(false));
         }
     }
 
@@ -93,8 +96,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
 
     protected override void Created()
     {
-        _openX = container.Object.X;
-        container.Object.X = _openX + container.Width;
+        _margin = container.Object.X - (Object.Widget!.Width / 2);
         container.Object.SetActive(false);
         collider.SetActive(false);
     }
