@@ -10,7 +10,7 @@ namespace Skivo.Client;
 
 /// <summary>
 /// The client in its window:
-/// --settings FILE [--data DIR] [--language XX] [--size WxH] [--full-screen] [--shot FILE.png]
+/// --settings FILE [--data DIR] [--language XX] [--size WxH] [--full-screen] [--shot FILE.png] [--mail-password [ACCOUNT]]
 /// </summary>
 internal static class DesktopClient
 {
@@ -34,6 +34,11 @@ internal static class DesktopClient
         using var file = new LogFile(Path.Combine(data, "client.log"), log);
         var stage = new Stage(TimeProvider.System, log, new Resources(new BuiltInContent()));
         using var app = new App(stage, settings, data, new DesktopDevice(stage));
+        if (MailPassword.IsWanted(arguments))
+        {
+            return MailPassword.Keep(app, arguments);
+        }
+
         app.Start();
         using var window = new DesktopWindow(stage, new WindowOptions("Skivo", size[0], size[^1], arguments.Contains("--full-screen")));
         app.AudioManager.Loudspeaker = new SdlAudio();

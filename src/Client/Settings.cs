@@ -70,7 +70,7 @@ public sealed record Settings
     public MailSettings Mail { get; set; } = new();
 
     /// <summary>The account for test mails.</summary>
-    public MailSettings TestMail { get; init; } = new();
+    public MailSettings TestMail { get; set; } = new();
 
     /// <summary>Reads a settings file.</summary>
     public static Settings Load(string path) =>

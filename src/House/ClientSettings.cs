@@ -13,7 +13,7 @@ namespace Skivo.House;
 /// </summary>
 sealed class ClientSettings
 {
-    static readonly string[] Hosts = ["AppConfigHost", "PartnerHost", "WebHost", "TextHost", "LogHost", "HelpSite", "UpdatePage"];
+    static readonly string[] Hosts = ["AppConfigHost", "PartnerHost", "WebHost", "QuarmelWebHost", "TextHost", "LogHost", "HelpSite", "UpdatePage"];
 
     static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
 
