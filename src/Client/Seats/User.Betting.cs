@@ -79,6 +79,11 @@ public sealed partial class User
     public void SetTurn(float seconds)
     {
         TurnClear();
+        if (seconds <= 0)
+        {
+            return;
+        }
+
         _isTurn = true;
         (_fFixedTurnTime, _fCurrentTurnTime, _secondsShown) = (seconds, 0, -1);
         _sprTurn.Color = Stage.Resources.Styles.Color("mint");
@@ -133,7 +138,7 @@ public sealed partial class User
             HideBet();
         }
 
-        _objShowDown.SetActive(false);
+        EndAllinBattle();
     }
 
     /// <summary>Ends the hand at this seat.</summary>

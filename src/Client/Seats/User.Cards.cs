@@ -150,14 +150,7 @@ public sealed partial class User
     }
 
     /// <summary>Takes the cards back to the place where they are dealt from.</summary>
-    public void ResetCard(SceneObject deal)
-    {
-        foreach (var card in _Card)
-        {
-            card.SetParentPosZero(deal);
-            card.InitCard();
-        }
-    }
+    public void ResetCard(SceneObject deal) => _Card.ForEach(card => card.Collect(deal));
 
     /// <summary>Uncovers my last stud card.</summary>
     public void OnClick7CardDrag() => _Card.ElementAtOrDefault(MostCards - 1)?.OnCurverDrag();

@@ -14,6 +14,9 @@ public sealed partial class User
     /// <summary>Marks the player as one of those who play for all their chips.</summary>
     public void EvtUser_AllinBattle() => _objShowDown.SetActive(true);
 
+    /// <summary>Takes the mark away.</summary>
+    public void EndAllinBattle() => _objShowDown.SetActive(false);
+
     /// <summary>The player is being offered an insurance.</summary>
     public void UserInfoBox_InsuranceShowTooltip(byte isShown) => Change(eInfoState.eBoxState_Insurancing, isShown != 0);
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Skivo.Client.Core;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Drawing.Text;
@@ -85,6 +86,7 @@ public sealed partial class User
         var style = _isWinner ? "seat-winner" : IsAllin ? "seat-allin" : isLow ? "seat-low" : "plate";
         _objInfoBG.Style = _objInfoBGMe.Style = styles.Get<BoxStyle>(style);
         _labelName.Color = styles.Color(isLow ? "haze" : IsMe ? "cream" : "seat-name");
+        _objJokboHi.Color = _objJokboLo.Color = styles.Color(_isWinner ? "brass-high" : "mint");
         _labelChip.Color = styles.Color(_isWinner ? "brass-high" : isLow ? "seat-low" : "cream");
         _lblStateText.Color = _isWinner ? styles.Color("brass-high") : color;
         _texImage.IsGrey = isLow;
@@ -152,7 +154,7 @@ public sealed partial class User
         if (_dwBoxState.HasFlag(eInfoState.eBoxState_Sitout))
         {
             // A tournament plays on for players who are away.
-            return GameKind > 99 && !IsMe ? ("", quiet) : (texts.GetString("USER_STATE_AWAY"), quiet);
+            return Define.BITGAMETOURNA(GameKind) && !IsMe ? ("", quiet) : (texts.GetString("USER_STATE_AWAY"), quiet);
         }
 
         if (_dwBoxState.HasFlag(eInfoState.eBoxState_Ready))

@@ -17,6 +17,7 @@ public sealed partial class User
 
     private int _bMaxUser = 9;
     private Tween? _tpPos;
+    private double _cameAt = -1;
     private string _myCurGrade = "";
 
     /// <summary>The letter of the grade shown.</summary>
@@ -93,13 +94,16 @@ public sealed partial class User
     public void SetServerSeat(Vector2 place)
     {
         _tpPos?.Stop();
-        if (_trSeat.IsActive)
+        place = IsMe ? OwnPlace : place;
+
+        // Who has just come is not seen anywhere else before.
+        if (_trSeat.IsActive && _cameAt != Stage.Now)
         {
-            _tpPos = Object.MoveTo(IsMe ? OwnPlace : place, GlideTime).By(Curve.ExpoOut);
+            _tpPos = Object.MoveTo(place, GlideTime).By(Curve.ExpoOut);
         }
         else
         {
-            Object.Position = IsMe ? OwnPlace : place;
+            Object.Position = place;
         }
     }
 

@@ -28,7 +28,6 @@ public sealed partial class User
         curJokbo = winType switch { 0 => strJokboHi, 1 => strJokboLo, _ => curJokbo };
         _isWinner = true;
         HideBet();
-        _objShowDown.SetActive(false);
         UserInfoBox_Update();
         StopRoutine(nameof(Action_PlayerWinner));
         StopRoutine(nameof(Action_EnemyResult));

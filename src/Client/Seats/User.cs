@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Table.Cards;
+using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
@@ -12,6 +13,9 @@ namespace Skivo.Client.Seats;
 /// </summary>
 public sealed partial class User : AppComponent
 {
+    // A player who sits down comes into sight in this time.
+    private const float AppearTime = 0.25f;
+
     private byte _bClientSeatNum;
 
     /// <summary>The table's game kind.</summary>
@@ -81,7 +85,7 @@ public sealed partial class User : AppComponent
     public string getEvtUserName => UserData.osNickName ?? "";
 
     // Tournament chips, Velora chips or Quarmel money.
-    private Define.eMoneyType MoneyType => GameKind > 99 ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(ServerID);
+    private Define.eMoneyType MoneyType => Define.BITGAMETOURNA(GameKind) ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(ServerID);
 
     public void AddUserState(uint bits) => UserData.dwSeatState |= bits;
 
@@ -114,6 +118,14 @@ public sealed partial class User : AppComponent
 
     public void EvtUser_ShowAndHide(bool isShown)
     {
+        if (isShown && !_trSeat.ActiveSelf)
+        {
+            _cameAt = Stage.Now;
+            _trSeat.SetActive(true);
+            _trSeat.Widget!.Alpha = 0;
+            _trSeat.FadeTo(1, AppearTime);
+        }
+
         _trSeat.SetActive(isShown);
         Object.Widget!.Touchable = isShown;
     }

@@ -1,3 +1,4 @@
+using Skivo.Client.Table;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -124,6 +125,6 @@ public sealed partial class UserSlot
             }
         }
 
-        TellTable("OnPacketUnLock");
+        TellTable(nameof(BaseGame.OnPacketUnLock));
     }
 }

@@ -41,7 +41,12 @@ public sealed partial class UserSlot
 
     public void EvtUser_TimeBankUseInfo(sbyte bSeat, byte bTime) => Seat(bSeat, user => user.EvtUser_SetTimeBank(bTime));
 
-    public void EvtUser_SetWinner(byte bSeat, byte bWinType) => Seat(bSeat, user => user.SetWinner(bWinType));
+    /// <summary>Celebrates a winner; the showdown is over for all.</summary>
+    public void EvtUser_SetWinner(byte bSeat, byte bWinType) => Seat(bSeat, user =>
+    {
+        Each(Seats, other => other.EndAllinBattle());
+        user.SetWinner(bWinType);
+    });
 
     public void EvtUser_JokboHi(byte bSeat, uint dwPKHandHi, byte bJokboHi) => Seat(bSeat, user => user.SetJokboHi(dwPKHandHi, bJokboHi));
 

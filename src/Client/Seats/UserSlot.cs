@@ -85,8 +85,10 @@ public sealed partial class UserSlot : AppComponent
     /// <summary>A player was given a seat that he has not paid for yet.</summary>
     public void EvtUser_SeatDown(byte cSeat)
     {
-        if (!IsTournament && Seat(cSeat) != null)
+        // I see myself sitting down; others see a seat that is taken.
+        if (!IsTournament && Seat(cSeat) is { IsMe: false } user)
         {
+            user.EvtUser_ShowAndHide(false);
             lSit[cSeat].ShowReservation();
         }
     }

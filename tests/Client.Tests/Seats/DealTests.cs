@@ -68,6 +68,25 @@ public sealed class DealTests
     }
 
     [Fact]
+    public void The_next_deal_may_begin_while_the_last_cards_are_being_collected()
+    {
+        using var table = new SeatTable(6, players: 2);
+        table.Slot.EvtUserCard_Setting(0, [Back, Back]);
+        table.Board.EvtTableCard_Setting(3, 7, ME_RunItTwice.NONE);
+        table.Screen.Run(0.5);
+        table.Slot.EvtUser_StageClear();
+        table.Board.EvtTalbeCard_Clear();
+        Assert.DoesNotContain(table.Root.AllBelow<Card>(), card => card.IsShown || card.bCardNum != 0);
+
+        table.Screen.Run(0.1);
+        table.Slot.EvtUserCard_SetCard(Deal([Back, Back], [Back, Back]));
+        table.Screen.Run(1);
+        Assert.Equal("2 2 0", Count(table));
+        Assert.All(Cards(table, 0), card => Assert.Equal((Vector2.Zero, 1f), (card.Card.Object.Position, card.View.Alpha)));
+        Assert.Equal(0, table.Board.lTableCard[3].Object.Widget!.Alpha);
+    }
+
+    [Fact]
     public void A_fold_hides_others_cards_and_greys_mine_and_only_known_hands_are_opened()
     {
         using var table = new SeatTable(6, mySeat: 3);

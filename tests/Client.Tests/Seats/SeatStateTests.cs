@@ -25,6 +25,21 @@ public sealed class SeatStateTests
     }
 
     [Fact]
+    public void A_seat_is_reserved_until_its_player_has_chips()
+    {
+        using var table = new SeatTable(9, players: 4);
+        table.Seat(5, 300, MD_ST_SITDOWN | MD_ST_BUYIN_RESERVE);
+        table.Slot.EvtUser_SeatDown(5);
+        Assert.Equal((false, true), Shown(table, 5));
+        table.Slot.EvtUser_SetUserState(5, MD_ST_SITDOWN | MD_ST_PLAY_RESERVE);
+        Assert.Equal((true, false), Shown(table, 5));
+
+        table.Seat(6, SeatTable.MyNumber, MD_ST_SITDOWN | MD_ST_BUYIN_RESERVE);
+        table.Slot.EvtUser_SeatDown(6);
+        Assert.Equal((true, false), Shown(table, 6));
+    }
+
+    [Fact]
     public void Waiting_for_a_connection_ends_with_the_next_turn_or_action()
     {
         using var table = new SeatTable(9);
@@ -140,6 +155,9 @@ public sealed class SeatStateTests
     private static User Seat(SeatTable table, int seat) => table.Slot.lUser[seat];
 
     private static string State(SeatTable table, int seat) => SeatTable.Text(Seat(table, seat).Object, "_lblStateText");
+
+    private static (bool Player, bool Reserved) Shown(SeatTable table, int seat) =>
+        (Seat(table, seat).Object.Find("_trSeat")!.IsActive, table.Slot.lSit[seat].Object.Find("_objReservation")!.IsActive);
 
     private static string Squeeze(string amount) => amount.Replace("  ", " ");
 

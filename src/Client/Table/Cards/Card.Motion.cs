@@ -8,7 +8,7 @@ namespace Skivo.Client.Table.Cards;
 /// <summary>How a card travels, turns over and folds. Whatever ends a motion, the card is where and what it should be afterwards.</summary>
 public sealed partial class Card
 {
-    private const float TurnTime = 0.2f, FoldTime = 0.5f, PeelTime = 0.35f, ShadeTime = 0.15f, LightTime = 0.25f;
+    private const float TurnTime = 0.2f, FoldTime = 0.5f, PeelTime = 0.35f, CollectTime = 0.3f, ShadeTime = 0.15f, LightTime = 0.25f;
 
     // A travelling card leaves the straight line by this part of its way, and arrives after half a turn.
     private const float Bend = 0.14f, Spin = 180;
@@ -22,10 +22,12 @@ public sealed partial class Card
     private float _widthBefore;
     private bool _willTurn;
     private bool _isFolding;
+    private SceneObject? _deck;
 
     /// <summary>Attaches the card to its place, of which it takes the size and angle; it stays where it is seen.</summary>
     public void SetParent(SceneObject anchor)
     {
+        Arrive();
         _flight?.Stop();
         _widthBefore = View.Width * _growth;
         Object.SetParent(anchor, keepWorldPosition: true);
@@ -135,6 +137,30 @@ public sealed partial class Card
         }).By(Curve.QuadOut).Then(EndFold);
     }
 
+    /// <summary>Takes the card back to the deck. It has no value any more, even while it is still on its way.</summary>
+    public void Collect(SceneObject deck)
+    {
+        if (!IsShown || !Object.IsActive)
+        {
+            SetParentPosZero(deck);
+            InitCard();
+            return;
+        }
+
+        StopMoving();
+        Curver(false);
+        (bCardNum, _deck) = (0, deck);
+        Light(0);
+        var (way, size) = (Object.Parent!.FromWorld(deck.WorldPosition), deck.Widget!.Width / View.Width);
+        _flight = Object.ValueTo(0, 1, CollectTime, part =>
+        {
+            Object.Position = way * part;
+            _growth = float.Lerp(1, size, part);
+            View.Alpha = 1 - (part * part);
+            Pose();
+        }).By(Curve.QuadIn).Then(Arrive);
+    }
+
     /// <summary>Draws away the back that covers my last stud card.</summary>
     public void OnCurverDrag()
     {
@@ -148,6 +174,7 @@ public sealed partial class Card
 
     protected override void BecameInactive()
     {
+        Arrive();
         if (_isFolding)
         {
             EndFold();
@@ -165,6 +192,17 @@ public sealed partial class Card
         if (_objCurver is { ActiveSelf: true } cover && cover.Position != Vector2.Zero)
         {
             CompleteAniCurverDrag();
+        }
+    }
+
+    // A card that is on its way to the deck is there as soon as anything else is wanted from it.
+    private void Arrive()
+    {
+        if (_deck is { } deck)
+        {
+            _deck = null;
+            SetParentPosZero(deck);
+            InitCard();
         }
     }
 

@@ -30,8 +30,8 @@ public sealed partial class Card : AppComponent
     /// <summary>Is told by the message "OnCompleteTurn" when the card has turned over.</summary>
     public SceneObject? goEventObject { get; set; }
 
-    /// <summary>Whether the card can be seen.</summary>
-    public bool IsShown => View.Alpha > 0;
+    /// <summary>Whether the card lies on the table.</summary>
+    public bool IsShown => View.Alpha > 0 && _deck == null;
 
     /// <summary>Whether the card lies on the table with a value that everybody knows, or is about to turn over.</summary>
     public bool IsOpen => IsShown && bCardNum is not (0 or FaceDown);
@@ -44,6 +44,7 @@ public sealed partial class Card : AppComponent
     /// <summary>Goes back to a hidden back without a value.</summary>
     public void InitCard()
     {
+        Arrive();
         StopMoving();
         Curver(false);
         bCardNum = 0;
@@ -53,7 +54,11 @@ public sealed partial class Card : AppComponent
         Hide();
     }
 
-    public void Hide() => View.Alpha = 0;
+    public void Hide()
+    {
+        Arrive();
+        View.Alpha = 0;
+    }
 
     public void SetAlpha(float alpha) => View.Alpha = alpha;
 

@@ -65,7 +65,7 @@ public sealed class TableCard : AppComponent
 
     public void EvtTableCard_ResetEdge()
     {
-        foreach (var card in lTableCard)
+        foreach (var card in lTableCard.Where(card => card.IsShown))
         {
             card.SetEdgeReset();
             card.SetPosZero();
@@ -76,11 +76,7 @@ public sealed class TableCard : AppComponent
     public void EvtTalbeCard_Clear()
     {
         StopRoutine(nameof(OnCFlopCardAnimation));
-        foreach (var card in lTableCard)
-        {
-            card.SetParentPosZero(_trStart);
-            card.InitCard();
-        }
+        lTableCard.ForEach(card => card.Collect(_trStart));
     }
 
     /// <summary>Draws the faces anew after the deck's colours have changed.</summary>

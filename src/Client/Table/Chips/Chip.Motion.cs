@@ -71,7 +71,15 @@ public sealed partial class Chip
     /// <summary>Lets the stack follow its seat after the seats have turned.</summary>
     public void SetClientSeat(Vector2 position)
     {
-        Move(Object.Position, position, SeatTime, Curve.ExpoOut);
+        if (_shown > 0 && _appearedAt != Stage.Now)
+        {
+            Move(Object.Position, position, SeatTime, Curve.ExpoOut);
+        }
+        else
+        {
+            SetInitPos();
+        }
+
         if (_shown > 0)
         {
             UpdateChipAnchor();

@@ -95,7 +95,7 @@ public sealed partial class Chip : AppComponent
             return;
         }
 
-        var kind = _gameKind > 99 ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(ServerID);
+        var kind = Define.BITGAMETOURNA(_gameKind) ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(ServerID);
         _txtMoney.Text = _ChipType == eChipType.TotMoney
             ? App.StringPack.GetString("GAME_POT") + App.GameManager.ToStringMoney(money, kind)
             : App.GameManager.ToStringMoney(money, kind, ServerID);
