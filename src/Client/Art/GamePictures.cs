@@ -13,6 +13,7 @@ public static class GamePictures
         store.Add(new ChipPictures());
         store.Add(new ChipStack());
         store.Add(new TableGround());
+        store.Add(new TableMap());
         store.Add(new FlagPictures());
         store.Add(new ChipPile());
         store.Add(new Rooms(store));

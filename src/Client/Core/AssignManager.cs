@@ -1,7 +1,6 @@
 using System.Numerics;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
-using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Core;
 
@@ -13,9 +12,6 @@ public sealed partial class AssignManager(App app) : AppService(app)
 
     /// <summary>The experience that each level begins with; the init answer brings the server's own.</summary>
     public long[] uVl_Level { get; } = LevelTable.Make();
-
-    /// <summary>What the panel for new rooms offers.</summary>
-    public List<MS_TableOption> lTableOption { get; } = [];
 
     /// <summary>A table's connection has been closed by its server; cleared when a table starts.</summary>
     public bool bTryToLeaveGameRoom { get; set; }

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Globalization;
 
 namespace Skivo.Client.Core;
 
@@ -31,6 +32,9 @@ public sealed class StringPack(App app) : AppService(app)
 
         return texts.Get(key);
     }
+
+    /// <summary>The text of a key with values in its places.</summary>
+    public string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, GetString(key), values);
 
     /// <summary>Tells fonts which letter shapes the language wants.</summary>
     private static string LanguageTag(E_LANGUAGE language) => language switch

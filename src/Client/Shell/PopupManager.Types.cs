@@ -43,6 +43,12 @@ public sealed partial class PopupManager
         ClubLobbyUIPopup = 34,
         ClubSearchPopup = 35,
         ClubTablePasswordInputPopup = 36,
+
+        /// <summary>Who sits at a table and who waits for it.</summary>
+        TableInfoDetail = 37,
+
+        /// <summary>A room of the player's own.</summary>
+        SetCreate = 38,
     }
 
     public enum Popup_ActionType

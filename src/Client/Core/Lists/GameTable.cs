@@ -89,6 +89,9 @@ public sealed class GameTable
 
     public string szTablePW { get; set; } = "";
 
+    /// <summary>Whether it is a table of the Quarmel lobby.</summary>
+    public bool IsQuarmel => iTableNo > Define.CHAGE_QM_ROOM_NUM;
+
     public long SBlindMoney => lSeedMoney;
 
     public long BBlindMoney => 2 * lSeedMoney;

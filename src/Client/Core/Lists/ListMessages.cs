@@ -38,6 +38,7 @@ public static class ListMessages
                 return true;
             case LMSC_TableList list:
                 TakePiece(data, list.bSendAll, () => new GameTableList(app, list.tables), tables => tables.AddRange(list.tables));
+                app.LobbyManager.isVLTableListRes |= list.bSendAll.HasFlag(Piece.Last);
                 return true;
             case LMSC_AddTable added:
                 IfKnown(data.Find<TableOptions>()?.Find(added.table_info_h.wTableOptionNo), option =>
@@ -86,6 +87,7 @@ public static class ListMessages
                 if (list.arrTableInfo.Length > 0)
                 {
                     TakePiece(data, list.bSendAll, () => new QMGameTableList(app, list.arrTableInfo), rows => rows.AddRange(list.arrTableInfo));
+                    app.LobbyManager.isQMTableListRes |= list.bSendAll.HasFlag(Piece.Last);
                 }
 
                 return true;

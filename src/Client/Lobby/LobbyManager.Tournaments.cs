@@ -1,0 +1,50 @@
+using Skivo.Client.Core.Lists;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Lobby;
+
+/// <summary>The player's tickets, the tournaments that they pay for, and the one that an offer comes before.</summary>
+public sealed partial class LobbyManager
+{
+    public const int TOURNA_READY = 1, TOURNA_EVENT = 2, TOURNA_END = 4;
+
+    /// <summary>The player's tournament tickets.</summary>
+    public List<MS_TicketInfo3> _listTicket { get; } = [];
+
+    /// <summary>The game server of each tournament that the player is in.</summary>
+    public Dictionary<int, MS_T_GSInfo> dicTournaGSInfo { get; } = [];
+
+    /// <summary>How far the offer that comes before a tournament is: one of TOURNA_READY and its siblings.</summary>
+    public int _iTournaEventState { get; set; }
+
+    /// <summary>When that tournament starts, in seconds since 1970.</summary>
+    public long _lEventTournaStartTime { get; private set; }
+
+    public int _iEventTournaNo { get; private set; }
+
+    /// <summary>The number of the next tournament that a ticket of that worth pays; 0 when there is none.</summary>
+    public int SearchTicketTournamet(long buyIn) => App.DataHelper.Find<TournamentList>()?.GetTournaListSort()
+        .Find(tournament => (tournament.info.bBuyinType & VLDefineMC.MD_BT_TICKET) != 0 && tournament.info.dwBuyin == buyIn)?.info.nTournamentNo ?? 0;
+
+    /// <summary>How many kinds of tickets of that worth the player has.</summary>
+    public int GetTicketBuyinCount(long buyIn) => _listTicket.Count(ticket => ticket.n64RegisterMoney == buyIn);
+
+    /// <summary>Whether the offer before that tournament is open now.</summary>
+    public bool IsCheckSaleTourna(MS_T_TourInfo3 tournament)
+    {
+        var now = App.Stage.Clock.GetUtcNow();
+        var start = DateTimeOffset.FromUnixTimeSeconds(tournament.tStartTime);
+        return tournament.bTournamentType == VLDefineMC.ME_TourType.TT_MIDDLE && start.AddSeconds(-_lLimitTimeTournament) < now && now < start;
+    }
+
+    /// <summary>Looks for the tournament that an offer is open for.</summary>
+    public void RegisterEventTournaTime()
+    {
+        _iTournaEventState = TOURNA_READY;
+        if (App.DataHelper.Find<TournamentList>()?.GetTournaListSort().Find(tournament => IsCheckSaleTourna(tournament.info)) is { info: var found })
+        {
+            (_lEventTournaStartTime, _iEventTournaNo) = (found.tStartTime, found.nTournamentNo);
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Globalization;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Lobby;
+
+/// <summary>The player in the lobby's top bar: picture, name, grade, chips and gems.</summary>
+public sealed class TopUserInfo : AppComponent
+{
+    [Node]
+    private TextureView texPhoto = null!;
+
+    [Node]
+    private Picture sprGrade = null!;
+
+    [Node]
+    private Label _lblName = null!, _lblGrade = null!, lblChip = null!, lblDiamond = null!;
+
+    private MS_DBLoginInfo4? Player
+    {
+        get
+        {
+            var player = App.DataHelper.Find<MS_DBLoginInfo4>();
+            if (player == null)
+            {
+                Log.Error("Error SetUserState info null");
+            }
+
+            return player;
+        }
+    }
+
+    /// <summary>Shows what is known about the player now.</summary>
+    public void UpdateUserState()
+    {
+        if (Player is not { } player)
+        {
+            return;
+        }
+
+        _lblName.Text = player.osNickName;
+        _lblGrade.Text = App.StringPack.Format("UI_GRADE_LEVEL", App.GameManager.getUserGradeToString(player.bUserLevel, isID: false), player.bUserLevel);
+        sprGrade.Name = "mark_lv_" + App.GameManager.getUserGrade(player.bUserLevel);
+        lblDiamond.Text = player.n64Diamond.ToString(CultureInfo.InvariantCulture);
+        SetMyAccount(player.n64TotalAccount);
+    }
+
+    /// <summary>Shows the player's chips.</summary>
+    public void SetMyAccount(long account) => lblChip.Text = TableText.Money(App, account);
+
+    /// <summary>Shows the player's picture, asked for anew.</summary>
+    public void SetUserAvata()
+    {
+        if (Player is { } player)
+        {
+            App.AvatarManager.WebDownLoadAvata_Update(player.nUserNo, texPhoto, isReal: true);
+        }
+    }
+}
