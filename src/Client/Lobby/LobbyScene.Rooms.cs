@@ -31,6 +31,6 @@ public sealed partial class LobbyScene
         tables.Sort(ProcessLobby.Quick_Sort);
         var money = App.DataHelper.Find<MS_DBLoginInfo4>() is { } player ? player.n64TotalAccount + player.n64TotalPlayMoney : 0;
         roomPage.List.Show(tables, LobbyManager.RecommendSearchRoom(money, tables), isAnimation);
-        _playNow.Show(process.FindPlayNow());
+        Btn_Playnow.Show(process.FindPlayNow());
     }
 }

@@ -18,7 +18,7 @@ public sealed partial class LobbyScene : AppComponent
     private TopUserInfo _TopProfile = null!;
 
     [Node]
-    private PlayNowKey _playNow = null!;
+    private PlayNowKey Btn_Playnow = null!;
 
     private bool _isOpen;
 

@@ -33,5 +33,8 @@ public sealed partial class SetTable
         _btnJoin.Key = isWaiting ? "UI_WAITING" : TableText.KeyOf(_access);
         _btnJoin.Style = KeyStyle(_access != TableAccess.Join ? "wait" : isRecommend ? "go" : IsVVip(_table) ? "offer" : "join");
         _btnWatch.Object.SetActive(_access != TableAccess.Watch);
+
+        // The keys of all rows look alike: their names tell them apart.
+        (_btnJoin.Object.Name, _btnWatch.Object.Name) = ($"join{_table.iTableNo}", $"watch{_table.iTableNo}");
     }
 }

@@ -1,0 +1,124 @@
+using System.Globalization;
+using Skivo.Client.Core;
+using Skivo.House.Games;
+using Skivo.Platform.Input;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using static Skivo.Client.Core.TargetGameTable;
+
+namespace Skivo.Client.Tests.Lobby;
+
+public sealed class LobbyPlayTests : LobbyTest
+{
+    private static readonly int[] Holdem = [VLDefine.MD_CLIENTTYPE_HO, VLDefine.MD_CLIENTTYPE_AN_HO, VLDefine.MD_CLIENTTYPE_SHORTDECK];
+
+    [Fact]
+    public async Task The_tables_of_both_lobbies_follow_the_house()
+    {
+        await SeeCountAsync(() => Tables(Family.Velora, Holdem).Count() + Tables(Family.Quarmel, Holdem).Count());
+
+        var stakes = Stakes.All.First(stakes => stakes is { Family: Family.Velora, Kind: VLDefine.MD_CLIENTTYPE_SHORTDECK });
+        var table = House.Floor.Open(stakes);
+        await UntilAsync(() => List.Lists(table.Number), "the new table");
+        House.Floor.Close(table);
+        await UntilAsync(() => !List.Lists(table.Number), "the end of the table");
+
+        await ClickAsync("Omaha");
+        await SeeCountAsync(() => Tables(Family.Velora, VLDefine.MD_CLIENTTYPE_OH).Count());
+        await ClickAsync("Hold'em");
+        await ClickAsync("selectbox_Stake");
+        await PressAsync(Key.Down);
+        await PressAsync(Key.Down);
+        await PressAsync(Key.Enter);
+        await SeeCountAsync(() => Tables(Family.Velora, Holdem).Count(table => table.Stakes.SmallBlind <= 250_000) + Tables(Family.Quarmel, Holdem).Count());
+    }
+
+    [Theory]
+    [InlineData("join", eJoinType.ROOM_CONNECT_JOIN)]
+    [InlineData("watch", eJoinType.ROOM_CONNECT_JOIN_WATCH)]
+    [InlineData("Join table", eJoinType.ROOM_CONNECT_JOIN)]
+    [InlineData("Watch", eJoinType.ROOM_CONNECT_JOIN_WATCH)]
+    public async Task Each_key_of_a_table_leads_there(string key, eJoinType expected)
+    {
+        var number = List.SelectedTable;
+        await ClickAsync(char.IsLower(key[0]) ? key + number.ToString(CultureInfo.InvariantCulture) : key);
+        var table = await ConnectionAsync();
+        Assert.Equal((number, expected, 0), (table._iTableNo, table._bJoinType, table._bSeatType));
+    }
+
+    [Fact]
+    public async Task Play_now_leads_to_a_table_that_the_player_can_pay()
+    {
+        await ClickAsync("Btn_Playnow");
+        var table = await ConnectionAsync();
+        Assert.InRange(App.LobbyManager.FindTable(table._iTableNo)!.EnterFee, 1, Player.Balance.Chips);
+    }
+
+    [Fact]
+    public async Task Practice_leads_to_the_table_that_the_other_lobby_chooses()
+    {
+        await ClickAsync("btn_Practice");
+        var table = await ConnectionAsync(Family.Quarmel);
+        var chosen = House.Floor.Find(Family.Quarmel, table._iTableNo - Define.CHAGE_QM_ROOM_NUM)!;
+        Assert.Equal((chosen.Stakes.Number, VLDefine.MD_APST_SITDOWN), (table.wBlindOptionNo, table._bSeatType));
+    }
+
+    [Fact]
+    public async Task A_fifth_table_is_refused()
+    {
+        for (var i = 1; i <= 4; i++)
+        {
+            App.GameManager.AddGameInfo(i, new TargetGameTable());
+        }
+
+        await ClickAsync("Btn_Playnow");
+        await SeeAsync(App.StringPack.GetString("ERROR_MAX_MULTI_ROOM_COUNT"));
+        Assert.Null(App.AssignManager.GetJoinGameInfo(1));
+    }
+
+    [Fact]
+    public async Task A_room_of_ones_own_is_opened_and_entered()
+    {
+        await ClickAsync("btn_CreateRoom");
+        await ClickAsync("9");
+        await ClickAsync("Turbo");
+        await ClickAsync("Create");
+        var table = await ConnectionAsync();
+        var room = House.Floor.Find(Family.Velora, table._iTableNo)!;
+        Assert.Equal((9, VLDefine.MD_GAME_TYPE2_HIGHSPEED), (room.Seats, room.Options));
+        Assert.Equal((eJoinType.ROOM_CONNECT_CREATE, 3), (table._bJoinType, table._bSeatType));
+        Assert.InRange(room.Stakes.SmallBlind * 200, 1, Player.Balance.Chips);
+    }
+
+    [Fact]
+    public async Task Whoever_wants_a_seat_at_a_full_table_waits_for_it()
+    {
+        var full = Tables(Family.Velora, Holdem).First(table => table.IsFull && table.Stakes.SmallBlind * 80 < Player.Balance.Chips);
+        List.Select(App.LobbyManager.FindTable(full.Number));
+        await ClickAsync("Waiting list");
+        await ClickAsync("Join waiting list");
+        await SeeAsync("Leave waiting list");
+        await SeeAsync("Tester");
+        Assert.Contains(Player, full.Queue);
+
+        await ClickAsync("Leave waiting list");
+        await SeeAsync("Join waiting list");
+        Assert.DoesNotContain(Player, full.Queue);
+        Assert.Empty(App.LobbyManager.listWaitInfo);
+    }
+
+    [Fact]
+    public async Task Escape_closes_what_is_open_and_then_asks()
+    {
+        await ClickAsync("selectbox_Game");
+        await PressAsync(Key.Escape);
+        await ClickAsync("btn_CreateRoom");
+        await SeeAsync("Turbo");
+        await PressAsync(Key.Escape);
+        await UntilAsync(() => Find("Turbo") == null, "the end of the panel");
+        await PressAsync(Key.Escape);
+        await SeeAsync(App.StringPack.GetString("STRING_MSG_EXIT_GAME"));
+    }
+
+    private Task SeeCountAsync(Func<int> tables) => UntilAsync(() => Find($"Tables: {tables()}") != null, $"{tables()} tables");
+}

@@ -1,0 +1,43 @@
+using Skivo.Client.Core;
+using Skivo.Client.Lobby;
+using Skivo.House.Accounts;
+using Skivo.House.Games;
+using Skivo.Platform.Input;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Tests.Lobby;
+
+/// <summary>A player who has come into the lobby.</summary>
+public abstract class LobbyTest : PlayerTest
+{
+    protected Account Player { get; private set; } = null!;
+
+    protected RoomList List => App.Stage.Root.GetBelow<RoomList>()!;
+
+    /// <summary>What the house runs of some games: Hold'em for small stakes is listed by the Quarmel lobby alone, and clubs have lists of their own.</summary>
+    protected IEnumerable<Skivo.House.Games.Table> Tables(Family family, params int[] kinds) => House.Floor.Of(family).Where(table =>
+        kinds.Contains(table.Stakes.Kind) && (table.Options & Floor.Private) == 0
+        && (family == Family.Quarmel || table.Stakes.Kind != VLDefine.MD_CLIENTTYPE_HO || table.Stakes.SmallBlind > LobbyManager.MinorMaxFee));
+
+    public override async ValueTask InitializeAsync()
+    {
+        await base.InitializeAsync();
+        Accounts.Create(new SignUp("player", "secret", "Tester"), out var player);
+        Player = player!;
+        await ClickAsync("Log in");
+        await FillAsync("uiId", "player");
+        await FillAsync("uiPw", "secret");
+        await PressAsync(Key.Enter);
+        await UntilAsync(() => App.Stage.Root.GetBelow<RoomList>() is { IsEmpty: false }, "the table list");
+        await RunAsync(2);
+    }
+
+    /// <summary>Waits for the connection that a way to a table ends in.</summary>
+    protected async Task<TargetGameTable> ConnectionAsync(Family family = Family.Velora)
+    {
+        TargetGameTable? table = null;
+        await UntilAsync(() => (table = App.AssignManager.GetJoinGameInfo(family == Family.Velora ? 1 : 7)) != null, "a connection to a table");
+        return table!;
+    }
+}
