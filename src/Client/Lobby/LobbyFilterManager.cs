@@ -11,7 +11,7 @@ public sealed class LobbyFilterManager : AppComponent
 {
     private static readonly TableFilter[] Stake = [Stakes, Major, Minor];
 
-    private TableFilter[] _games = [Games];
+    private TableFilter[] _games = [AllGames];
 
     [Node]
     private SelectBox selectbox_Game = null!, selectbox_Stake = null!;
@@ -25,19 +25,19 @@ public sealed class LobbyFilterManager : AppComponent
         (_games, selectbox_Game.Keys) = bTabKind switch
         {
             Define.LOBBY_TAB_HOLDEM => (
-                [Games, Normal, Special, SixPlus],
+                [AllGames, Normal, Special, SixPlus],
                 ["UI_ALL_GAMES", "STRING_FILTERTITLE_NOLIMIT", "STRING_FILTERTITLE_ANTE", "STRING_FILTERTITLE_SIXPLUS"]),
             Define.LOBBY_TAB_OFC => (
                 new[] { Normal | Special, Normal, Special },
                 new[] { "UI_ALL_GAMES", "STRING_STATIC_KIND_OFC", "STRING_KIND_PRO_OFC" }),
             _ => ([Normal], ["UI_ALL_GAMES"]),
         };
-        App.LobbyManager._GameStageFlag = (App.LobbyManager._GameStageFlag & ~Games) | _games[0];
+        App.LobbyManager._GameStageFlag = (App.LobbyManager._GameStageFlag & ~AllGames) | _games[0];
         selectbox_Game.Index = 0;
         selectbox_Game.IsEnabled = _games.Length > 1;
     }
 
-    public void OnSelectGame() => Change(Games, _games[selectbox_Game.Index]);
+    public void OnSelectGame() => Change(AllGames, _games[selectbox_Game.Index]);
 
     public void OnSelectStake() => Change(Stakes, Stake[selectbox_Stake.Index]);
 

@@ -19,9 +19,6 @@ public sealed partial class LobbyManager
     /// <summary>What the player wants to see in the table list.</summary>
     public TableFilter _GameStageFlag { get; set; } = TableFilter.All;
 
-    /// <summary>The tables whose waiting lists the player is on.</summary>
-    public List<MS_WaitInfo> listWaitInfo { get; } = [];
-
     /// <summary>The game of the Quarmel table that has been asked for; 0 when there is none.</summary>
     public byte _bQMJoinSINo { get; set; }
 
@@ -79,16 +76,6 @@ public sealed partial class LobbyManager
         }
 
         return tables;
-    }
-
-    /// <summary>Takes the player off the first waiting list of a table of that number.</summary>
-    public void DelWaitList(int tableNo)
-    {
-        var place = listWaitInfo.FindIndex(entry => entry.wTableNo == tableNo);
-        if (place >= 0)
-        {
-            listWaitInfo.RemoveAt(place);
-        }
     }
 
     /// <summary>Velora tables that the Quarmel ones stand in for.</summary>

@@ -1,5 +1,4 @@
 using Skivo.Client.Core.Lists;
-using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
@@ -11,9 +10,6 @@ public sealed partial class LobbyManager
 
     /// <summary>The player's tournament tickets.</summary>
     public List<MS_TicketInfo3> _listTicket { get; } = [];
-
-    /// <summary>The game server of each tournament that the player is in.</summary>
-    public Dictionary<int, MS_T_GSInfo> dicTournaGSInfo { get; } = [];
 
     /// <summary>How far the offer that comes before a tournament is: one of TOURNA_READY and its siblings.</summary>
     public int _iTournaEventState { get; set; }

@@ -26,6 +26,6 @@ public enum TableFilter
     Full = 64,
 
     Stakes = Minor | Major,
-    Games = Normal | Special | SixPlus,
-    All = Stakes | Games | Empty | Full,
+    AllGames = Normal | Special | SixPlus,
+    All = Stakes | AllGames | Empty | Full,
 }
