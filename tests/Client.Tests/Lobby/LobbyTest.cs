@@ -1,7 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Lobby;
 using Skivo.House.Accounts;
-using Skivo.House.Games;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -17,7 +16,7 @@ public abstract class LobbyTest : PlayerTest
 
     /// <summary>What the house runs of some games: Hold'em for small stakes is listed by the Quarmel lobby alone, and clubs have lists of their own.</summary>
     protected IEnumerable<Skivo.House.Games.Table> Tables(Family family, params int[] kinds) => House.Floor.Of(family).Where(table =>
-        kinds.Contains(table.Stakes.Kind) && (table.Options & Floor.Private) == 0
+        kinds.Contains(table.Stakes.Kind) && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0
         && (family == Family.Quarmel || table.Stakes.Kind != VLDefine.MD_CLIENTTYPE_HO || table.Stakes.SmallBlind > LobbyManager.MinorMaxFee));
 
     public override async ValueTask InitializeAsync()
