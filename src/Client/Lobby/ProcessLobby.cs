@@ -1,5 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -12,7 +14,7 @@ public sealed partial class ProcessLobby : AppComponent
     private const int SeedsForRoom = 200;
 
     // So many big blinds a practice table asks for.
-    private const int BlindsForPractice = 20;
+    internal const int BlindsForPractice = 20;
 
     private long Money => App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalAccount ?? 0;
 
@@ -25,6 +27,11 @@ public sealed partial class ProcessLobby : AppComponent
     {
         if (FindPlayNow() is { } table)
         {
+            if (TableEvents.OfPlayNow(table.bSINo) is { } token)
+            {
+                App.TrackingManager.Track_Event(token);
+            }
+
             App.LobbyManager.JoinTable(table.iTableNo);
         }
         else
@@ -37,12 +44,13 @@ public sealed partial class ProcessLobby : AppComponent
     public MS_MC_BLIND_INFO? FindPractice() =>
         LobbyManager.RecommendSearchRoomPractice(Money, App.DataHelper.Find<QMTableOptions>()?.GetOptionList() ?? []);
 
-    /// <summary>Asks for a practice table with blinds that fit.</summary>
+    /// <summary>Offers a practice table with blinds that fit.</summary>
     public void Process_PlayNowPractice()
     {
         if (FindPractice() is { } option)
         {
-            JoinQMTable(option.wBlindPotionNo);
+            var details = (DetailPractice)App.PopupManager.CreatePopup(PopupManager.Popup_Type.DetailPractice)!;
+            details.SetTableInfo(new PracticeTableInfo(option.wBlindPotionNo, option.bGameType, option.n64BigBlind / 2, option.n64BigBlind, option.bMaxSeat));
         }
         else
         {
@@ -102,7 +110,7 @@ public sealed partial class ProcessLobby : AppComponent
     {
         if (App.LobbyManager.GameKind == Define.LOBBY_TAB_HOLDEM)
         {
-            App.PopupManager.CreatePopup(Shell.PopupManager.Popup_Type.SetCreate);
+            App.PopupManager.CreatePopup(PopupManager.Popup_Type.SetCreate);
         }
         else
         {

@@ -21,6 +21,11 @@ public sealed partial class SetTable
                 Object.GetAbove<RoomPage>()!.ShowDetails(_table);
                 break;
             default:
+                if (isRecommend && !_table.IsQuarmel && TableEvents.OfRecommended(_table.bSINo) is { } token)
+                {
+                    App.TrackingManager.Track_Event(token);
+                }
+
                 App.LobbyManager.JoinTable(_table.iTableNo);
                 break;
         }

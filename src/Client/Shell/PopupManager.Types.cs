@@ -49,6 +49,9 @@ public sealed partial class PopupManager
 
         /// <summary>A room of the player's own.</summary>
         SetCreate = 38,
+
+        /// <summary>The practice table that fits the player.</summary>
+        DetailPractice = 39,
     }
 
     public enum Popup_ActionType

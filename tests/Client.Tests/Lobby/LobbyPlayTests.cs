@@ -58,6 +58,9 @@ public sealed class LobbyPlayTests : LobbyTest
     public async Task Practice_leads_to_the_table_that_the_other_lobby_chooses()
     {
         await ClickAsync("btn_Practice");
+        await SeeAsync("Practice table");
+        await RunAsync(1);
+        await ClickAsync("btn_Play");
         var table = await ConnectionAsync(Family.Quarmel);
         var chosen = House.Floor.Find(Family.Quarmel, table._iTableNo - Define.CHAGE_QM_ROOM_NUM)!;
         Assert.Equal((chosen.Stakes.Number, VLDefine.MD_APST_SITDOWN), (table.wBlindOptionNo, table._bSeatType));

@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby;
 using Skivo.Client.Net;
 using Skivo.Platform.Scene;
@@ -86,4 +87,11 @@ internal sealed class SetCreateSample : ISample
     public string Template => "SetCreate";
 
     public void Prepare(App app) => LobbySample.Fill(app, 8);
+}
+
+internal sealed class DetailPracticeSample : ISample
+{
+    public string Template => "DetailPractice";
+
+    public void Fill(App app, SceneObject built) => built.Get<DetailPractice>()!.SetTableInfo(new PracticeTableInfo(1, 1, 100_000, 200_000, 6));
 }
