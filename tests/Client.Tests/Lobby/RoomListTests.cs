@@ -46,9 +46,13 @@ public sealed class RoomListTests : IDisposable
         _list.Show(Tables(300), null, isAnimation: true);
         _stage.Settle();
         var before = GC.GetAllocatedBytesForCurrentThread();
-        _stage.Screen.Run(1);
+        for (var frame = 0; frame < 60; frame++)
+        {
+            _stage.App.Stage.Frame();
+        }
+
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.False(_stage.App.Stage.NeedsDraw);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
     }
 
     [Fact]
