@@ -185,6 +185,7 @@ public sealed class App : IDisposable
     public void Dispose()
     {
         Stage.IsQuitting = true;
+        NetworkManager.DisConnectAll();
         AudioManager.Dispose();
         Preferences.Dispose();
         WebClient.Dispose();

@@ -228,6 +228,11 @@ public sealed class Networker(int id, FrameKeys keys, TimeProvider clock, Log lo
             CONNECTED = false;
         }
 
+        if (_chunk != null)
+        {
+            _link?.Done(_chunk.Length - _taken);
+        }
+
         _link = null;
         _chunk = null;
     }

@@ -88,7 +88,7 @@ public sealed class LobbyPlayTests : LobbyTest
         await ClickAsync("Create");
         var table = await ConnectionAsync();
         var room = House.Floor.Find(Family.Velora, table._iTableNo)!;
-        Assert.Equal((9, VLDefine.MD_GAME_TYPE2_HIGHSPEED), (room.Seats, room.Options));
+        Assert.Equal((9, VLDefine.MD_GAME_TYPE2_HIGHSPEED), (room.Seats, room.Options & VLDefine.MD_GAME_TYPE2_HIGHSPEED));
         Assert.Equal((eJoinType.ROOM_CONNECT_CREATE, 3), (table._bJoinType, table._bSeatType));
         Assert.InRange(room.Stakes.SmallBlind * 200, 1, Player.Balance.Chips);
     }

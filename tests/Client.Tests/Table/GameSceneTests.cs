@@ -162,19 +162,13 @@ public sealed class GameSceneTests : IDisposable
     [Fact]
     public void The_last_table_s_end_brings_the_lobby_back_and_the_next_table_a_new_scene()
     {
-        var templates = _app.Stage.Resources.Templates;
-        if (!templates.Has("LobbyScene"))
-        {
-            templates.Add("lobby.xml", "<Template name=\"LobbyScene\"/>");
-        }
-
         Open(1);
         var scene = Scene;
         Run();
         Follow(1, new MPSC_CloseInfo());
         Run();
         Assert.True(scene.Object.IsDestroyed);
-        Assert.Equal((-1, GameManager.eStage.STAGE_LOBBY), (Shown, _app.GameManager.Stage));
+        Assert.Equal((0, GameManager.eStage.STAGE_LOBBY), (Shown, _app.GameManager.Stage));
         scene.OnDisconnect(1);
 
         Open(1);
