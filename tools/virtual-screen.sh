@@ -7,6 +7,7 @@ virtual_screen() {
   children+=($!)
   read -r -t 20 -u "$screen" number || { echo "The virtual screen did not open." >&2; return 1; }
   export DISPLAY=:$number SDL_VIDEO_DRIVER=x11
+  [ -e /dev/snd ] || export SDL_AUDIO_DRIVER=dummy
   openbox >/dev/null 2>&1 &
   children+=($!)
 }

@@ -5,6 +5,7 @@ using Skivo.Platform.Desktop.Audio;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
+using SkiaSharp;
 
 namespace Skivo.Client;
 
@@ -40,6 +41,10 @@ internal static class DesktopClient
         }
 
         app.Start();
+
+        // The large ground is drawn while the window opens.
+        stage.Resize(size[0], size[^1]);
+        _ = stage.Resources.Pictures.Prepare("room_login", new SKSize(stage.Size.X, stage.Size.Y), stage.PixelScale);
         using var window = new DesktopWindow(stage, new WindowOptions("Skivo", size[0], size[^1], arguments.Contains("--full-screen")));
         app.AudioManager.Loudspeaker = new SdlAudio();
         app.Quit = window.Close;

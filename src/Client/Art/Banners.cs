@@ -22,6 +22,8 @@ internal sealed class Banners(Resources resources) : IPictureFamily
         ["ani_fantasyland0"] = ("STRING_POPUP_STATISTICS_FANTASYLAND", new(0xFFC3B5FF), new(0xFF8A73EE), new(0xFF1C1440)),
     };
 
+    public bool HasTexts => true;
+
     public SKSize? SizeOf(string name) => Parse(name) == null ? null : new SKSize(260, 64);
 
     public void Draw(SKCanvas canvas, string name, SKSize size)

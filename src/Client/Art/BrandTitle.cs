@@ -29,7 +29,7 @@ internal sealed class BrandTitle : IPictureFamily
         using (var blur = SKImageFilter.CreateDropShadowOnly(0, 6, 7, 7, SKColors.Black.WithAlpha(128)))
         using (var layer = new SKPaint { ImageFilter = blur })
         {
-            canvas.SaveLayer(layer);
+            canvas.SaveLayer(SKRect.Create(Own), layer);
             DrawTitle(canvas, pen);
             canvas.Restore();
         }

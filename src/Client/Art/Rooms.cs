@@ -47,7 +47,7 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
     }
 
     private static void Glow(SKCanvas canvas, Pen pen, SKRect room, SKPoint middle, float width, float height, SKColor[] colors, float[] stops) =>
-        canvas.DrawRect(room, pen.Fill(SKShader.CreateRadialGradient(
+        canvas.DrawRect(SKRect.Intersect(room, new SKRect(middle.X - width, middle.Y - height, middle.X + width, middle.Y + height)), pen.Fill(SKShader.CreateRadialGradient(
             default, 1, colors, stops, SKShaderTileMode.Clamp, SKMatrix.CreateScale(width, height).PostConcat(SKMatrix.CreateTranslation(middle.X, middle.Y)))));
 
     // Sparks over a fire: the higher, the fewer, smaller and fainter.

@@ -71,17 +71,6 @@ internal sealed class PictureCache(long limit = 128 << 20)
         }
     }
 
-    public void Clear()
-    {
-        lock (_lock)
-        {
-            while (_byUse.Last is { } last)
-            {
-                Forget(last.Value);
-            }
-        }
-    }
-
     private static int Step(float value) => (int)MathF.Round(value * Steps);
 
     private Entry? Find(in Key key)

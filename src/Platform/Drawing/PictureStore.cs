@@ -76,17 +76,35 @@ public sealed class PictureStore(Resources resources)
         }
     });
 
-    internal void Reload()
+    /// <summary>Looks at the files anew. Where all shapes are the same, what was drawn of them stays.</summary>
+    internal void Reload(bool hasSameShapes)
     {
         lock (_lock)
         {
             _files = null;
             _otherNames = null;
             _shapes = null;
-            _pictures.Clear();
         }
 
-        Cache.Clear();
+        Forget(picture => !hasSameShapes || picture == null);
+    }
+
+    /// <summary>Draws the pictures with words anew.</summary>
+    internal void FollowLanguage() => Forget(static picture => picture?.HasTexts ?? false);
+
+    private void Forget(Predicate<NamedPicture?> isOld)
+    {
+        lock (_lock)
+        {
+            foreach (var (name, picture) in _pictures.Where(entry => isOld(entry.Value)).ToArray())
+            {
+                _pictures.Remove(name);
+                if (picture != null)
+                {
+                    Cache.Forget(picture);
+                }
+            }
+        }
     }
 
     private NamedPicture? Make(string name)
@@ -95,7 +113,7 @@ public sealed class PictureStore(Resources resources)
         {
             if (family.SizeOf(name) is { } size)
             {
-                return new NamedPicture(name, size, (canvas, drawn) => family.Draw(canvas, name, drawn));
+                return new NamedPicture(name, size, (canvas, drawn) => family.Draw(canvas, name, drawn), family.HasTexts);
             }
         }
 

@@ -18,7 +18,7 @@ public sealed class Resources
         Templates = new TemplateLibrary(this);
         Effects = new EffectLibrary(this);
         Fonts = new FontStore(Texts);
-        Texts.Changed += Pictures.Reload;
+        Texts.Changed += Pictures.FollowLanguage;
     }
 
     /// <summary>The files.</summary>
@@ -48,12 +48,16 @@ public sealed class Resources
     /// <summary>Takes other files, such as a bundle that has just arrived.</summary>
     public void Use(Content content)
     {
+        var hasSameShapes = IsSame(content, ShapeFile.Path) && IsSame(content, StyleSheet.File);
         Content = content;
         Styles.Reload();
-        Pictures.Reload();
+        Pictures.Reload(hasSameShapes);
         Templates.Reload();
         Effects.Reload();
     }
+
+    private bool IsSame(Content other, string file) =>
+        Content.Read(file) is { } old && other.Read(file) is { } next && old.AsSpan().SequenceEqual(next);
 
     internal void Report(string problem) => _problems.Add(problem);
 }

@@ -11,7 +11,7 @@ namespace Skivo.Platform.Drawing;
 /// </summary>
 public sealed class StyleSheet(Resources resources)
 {
-    private const string File = "templates/styles.xml";
+    internal const string File = "templates/styles.xml";
 
     private readonly Dictionary<string, SKColor> _colors = [];
     private readonly Dictionary<(string Kind, string Name), XElement> _elements = [];

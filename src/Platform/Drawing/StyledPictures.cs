@@ -6,6 +6,8 @@ namespace Skivo.Platform.Drawing;
 /// <summary>The pictures that stand in the style sheet.</summary>
 internal sealed class StyledPictures(Resources resources) : IPictureFamily
 {
+    public bool HasTexts => true;
+
     public SKSize? SizeOf(string name)
     {
         if (!resources.Styles.Has<PictureStyle>(name))
