@@ -17,10 +17,6 @@ public sealed partial class AndroidManager
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private OnCBEvent? _dEvtPayment;
-    private string[]? arrIAPs;
-
-    /// <summary>Takes the codes of what the store sells.</summary>
-    public void SetIAPList(IEnumerable<string> codes) => arrIAPs = [.. codes];
 
     /// <summary>Buys a product; the call comes once it is credited.</summary>
     public void InAppBuy(string code, OnCBEvent? bought = null)
@@ -32,11 +28,6 @@ public sealed partial class AndroidManager
         if (App.GlobalDefine._eServerKind != E_SERVER.REAL)
         {
             OnEvent_BuyTest(code);
-        }
-        else if (arrIAPs != null && !arrIAPs.Contains(code))
-        {
-            App.Log.Warning($"the store does not sell {code}");
-            didPaymentFailed();
         }
         else
         {

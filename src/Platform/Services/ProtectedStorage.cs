@@ -82,7 +82,8 @@ public sealed class ProtectedStorage(string folder, Log log, IKeyStore? desktop 
         }
     }
 
-    private byte[]? FindKey() => _stores.Select(store => store.Load()).FirstOrDefault(key => key?.Length == KeySize);
+    // The file first: it is there only when the desktop did not take the key, and asking the desktop takes longer.
+    private byte[]? FindKey() => _stores.Reverse().Select(store => store.Load()).FirstOrDefault(key => key?.Length == KeySize);
 
     private byte[] MakeKey()
     {
