@@ -60,6 +60,25 @@ public sealed class TurnTests : IDisposable
     }
 
     [Fact]
+    public void A_quick_bet_is_made_with_the_next_key()
+    {
+        _stage.Ask(Facing | MD_BTN_BETPOT, quick: [0, 0, 900]);
+        _stage.Screen.Press(Key.R);
+        _stage.Screen.Run(0.5);
+        _stage.Screen.Click("_qbtnPot[2]");
+        _stage.Screen.Press(Key.Enter);
+        Assert.Equal([(MD_BTN_RAISE, 900_000, 7u)], _stage.Answers);
+
+        _stage.Ask(Facing | MD_BTN_BETPOT, quick: [0, 0, 900]);
+        _stage.Screen.Press(Key.R);
+        _stage.Screen.Run(0.5);
+        _stage.Screen.Press(Key.D3);
+        _stage.Screen.Press(Key.Up);
+        _stage.Screen.Press(Key.Enter);
+        Assert.Equal([(MD_BTN_RAISE, 1_000_000, 7u)], _stage.Answers);
+    }
+
+    [Fact]
     public void What_was_meant_for_the_key_before_counts_for_none()
     {
         _stage.Ask(Facing);

@@ -45,6 +45,22 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void A_shortcut_clicks_only_what_the_pointer_could_click()
+    {
+        var (input, under) = (_bench.Stage.Input, _bench.Get<Button>("under"));
+        Assert.True(input.ClickFor(Key));
+        Assert.False(input.ClickFor(under), "it is covered");
+        Key.Object.SetActive(false);
+        Assert.False(input.ClickFor(Key));
+        Assert.True(input.ClickFor(under));
+        Key.Object.SetActive(true);
+        Assert.False(input.ClickFor(Key), "it has only just appeared");
+        _bench.Screen.Run(0.4);
+        Assert.True(input.ClickFor(Key));
+        Assert.Equal("click:key click:under click:key", _bench.Heard);
+    }
+
+    [Fact]
     public void A_button_held_down_is_not_clicked_when_it_is_let_go()
     {
         _bench.Screen.Point(_bench.Get<Button>("held").Object);

@@ -132,6 +132,8 @@ public sealed partial class EventBetButtonController
         EvtSpeedBtn_UnCheckExcept();
     }
 
+    private bool HasFocus => Stage.Input.Focus.Alive()?.GetAbove<EventBetButtonController>() == this;
+
     private bool IsOffered(uint flags) => BITCOMPARE(_rSelect.dwBtnFlags, flags);
 
     private void Show(Button key, uint flags, long? amount = null)
@@ -167,7 +169,7 @@ public sealed partial class EventBetButtonController
         ShowChoice(false);
 
         // Else Enter would press the key that was clicked last as soon as it is back.
-        if (Stage.Input.Focus.Alive() is { } focus && focus.GetAbove<EventBetButtonController>() == this)
+        if (HasFocus)
         {
             Stage.Input.FocusOn(null);
         }

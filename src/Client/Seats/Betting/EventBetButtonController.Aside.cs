@@ -57,7 +57,7 @@ public sealed partial class EventBetButtonController
     }
 
     /// <summary>How many players are on the table's waiting list.</summary>
-    public void EvtWaitList_Count(sbyte count) =>
+    public void EvtWaitList_Count(int count) =>
         _objJoinWaitList.SecondLine = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("WAITING_PLAYERS"), count);
 
     public void OnClickJoinWaitList()

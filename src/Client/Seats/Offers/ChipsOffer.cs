@@ -45,6 +45,8 @@ public abstract class ChipsOffer : OfferPopup
     /// <summary>The time is over.</summary>
     protected abstract void OnTimeOver();
 
+    protected override void Destroyed() => App.TimerManager.DeleteID(_iTimerID);
+
     protected override void Update(float seconds)
     {
         if (!HasDeadline)

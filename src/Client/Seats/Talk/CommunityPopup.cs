@@ -56,11 +56,10 @@ public sealed class CommunityPopup : BaseGameLeftPopup
         if (int.TryParse(key.Name, CultureInfo.InvariantCulture, out var number) && App.GameManager.GetEmoticonMsg(number) is { } text)
         {
             Say(text);
-            OnClickClose();
         }
     }
 
-    /// <summary>A phrase was chosen; the key's name is its number.</summary>
+    /// <summary>A phrase was chosen; the key's name is its number. The panel makes way for the answers.</summary>
     public void OnBubbleClick(SceneObject key)
     {
         Say($"<{key.Name}~>");

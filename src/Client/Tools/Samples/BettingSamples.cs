@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Seats.Betting;
+using Skivo.Client.Seats.Talk;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
@@ -54,6 +55,8 @@ internal sealed class BetChoiceSample() : BettingSample("BetChoice")
     {
         Ask(bar, MD_BTN_CALL | MD_BTN_RAISE | MD_BTN_HALF_BETPOT | MD_BTN_TWOTHIRDS_BETPOT | MD_BTN_BETPOT);
         bar.OnRaiseButton();
+        _ = new SampleHand((App)bar.Stage.Owner!, bar.Object.Parent!, 9, 3);
+        bar.Object.Parent!.GetBelow<CommunityPopup>()!.SetSeat(3);
         bar.Stage.After(0.1f, () => bar.Object.FindAnywhere("_Slider")!.Get<Slider>()!.Value = 0.6f);
     }
 }
