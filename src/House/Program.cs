@@ -4,15 +4,19 @@ using Skivo.House;
 
 string? Option(string name) => Array.IndexOf(args, name) is >= 0 and var at && at + 1 < args.Length ? args[at + 1] : null;
 
-if (!int.TryParse(Option("--port") ?? "0", NumberStyles.None, CultureInfo.InvariantCulture, out var port) || port > ushort.MaxValue
+int Number(string name, int usual) =>
+    Option(name) is not { } text ? usual : int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : -1;
+
+var (port, tables) = (Number("--port", 0), Number("--tables", 60));
+if (port is < 0 or > ushort.MaxValue || tables is < 0 or > 2000
     || (Option("--content") is { } folder && !Directory.Exists(folder)))
 {
-    Console.Error.WriteLine("usage: House [--port N] [--content DIR] [--settings-out FILE]");
+    Console.Error.WriteLine("usage: House [--port N] [--content DIR] [--settings-out FILE] [--tables N]");
     return 2;
 }
 
 var settings = Option("--settings-out");
-await using var house = await PracticeHouse.StartAsync(new HouseOptions { Port = port, Content = Option("--content"), SettingsFile = settings });
+await using var house = await PracticeHouse.StartAsync(new HouseOptions { Port = port, Tables = tables, Content = Option("--content"), SettingsFile = settings });
 // The house has no mail server: its console is the player's letter box.
 house.Accounts.MailSent += Console.WriteLine;
 if (settings is not null)

@@ -93,13 +93,14 @@ sealed partial class BettingTable
     {
         // Seats that somebody left during the hand belong to nobody or to somebody else by now.
         bool[] played = [.. _places.Select(place => place?.Stage == _stage)];
+        long[] shown = [.. _places.Select((place, seat) => played[seat] ? _shownChips[seat] : place?.Chips ?? 0)];
         Place[] players = [.. Players.Where(place => place.Stage == _stage)];
         Array.ForEach(players, Settle);
         Tell(_wire.Result(ended with
         {
-            Stacks = [.. _places.Select((place, seat) => place?.Chips ?? 0)],
+            Stacks = [.. _places.Select(place => place?.Chips ?? 0)],
             Gains = [.. ended.Gains.Select((gain, seat) => played[seat] ? gain : 0)],
-        }, _shownChips));
+        }, shown));
         TellLevels(players);
         TellEach(own => _wire.Muck([.. Enumerable.Range(0, Seats).Select(seat => _hand!.Seats[seat] is { } player && (player.Shown || seat == own) ? player.Cards : [])]));
         foreach (var place in players)
@@ -209,9 +210,9 @@ sealed partial class BettingTable
         if (_hand is not null || _isReady || WaitsForStart || !Script.IsEmpty || Players.Count(place => place.CanPlay) < 2)
             return;
         Begin();
-        for (var moves = _random.Next(8); moves > 0 && _hand?.Turn is { } offer; moves--)
+        for (var moves = _random.Next(8); moves > 0 && _hand?.Turn is { } offer && _places[offer.Seat]?.Bot is { } bot; moves--)
         {
-            var move = _places[offer.Seat]!.Bot!.Decide(BotView.Of(_hand));
+            var move = bot.Decide(BotView.Of(_hand));
             Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Act(offer.Seat, move.Button, move.Amount));
         }
         if (_hand?.Waiting == HandWait.Over)

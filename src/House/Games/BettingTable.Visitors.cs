@@ -15,6 +15,9 @@ sealed partial class BettingTable
 {
     const byte FaceDown = 128;
 
+    /// <summary>What clients say by themselves when their player sits down.</summary>
+    const string Greeting = "(hi!)";
+
     /// <summary>So long a seat is kept for a player whose connection is lost.</summary>
     static readonly TimeSpan KeepsSeat = TimeSpan.FromSeconds(60);
 
@@ -37,7 +40,9 @@ sealed partial class BettingTable
                 (place.Connection, place.Missed) = (entry.Connection, 0);
                 Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
             }
-            Welcome(entry.Connection, entry.Player, place);
+            if (place is null && entry.Chips > 0)
+                place = BringChips(entry);
+            Welcome(entry, place);
             if (place is null && entry.SitsDown)
                 SitDown(entry.Connection, entry.Player, FreeSeat(entry.Seat), entry.BuysIn);
             Wake();
@@ -133,40 +138,20 @@ sealed partial class BettingTable
             _setup.Call(place.Player, kind);
             return;
         }
-        Tell(new MPBT_SysMsg
-        {
-            bType = SysMsgBody.Type.eB_CHAT_PLAYER, cSeat = (sbyte)place.Seat, bSiteKey = chat.bSiteKey, bPlatform = chat.bPlatform, pMsg = chat.pMsg,
-        });
+        TellChat(place, chat.pMsg);
+        if (chat.pMsg == Greeting && Players.FirstOrDefault(other => other.Bot is not null && _random.Next(4) == 0) is { } polite)
+            After(polite.Bot!.Hesitate(), () => TellChat(polite, Greeting));
     }
+
+    void TellChat(Place place, string text) => Tell(new MPBT_SysMsg
+    {
+        bType = SysMsgBody.Type.eB_CHAT_PLAYER, cSeat = (sbyte)place.Seat, bSiteKey = WireRecords.Site, pMsg = text,
+    });
 
     void TellVoice(Place place, int seconds)
     {
         foreach (var connection in _visitors.Keys.Where(connection => connection != place.Connection))
             connection.Send(new MPSC_VoiceNoticeInfo { cSeat = (sbyte)place.Seat, nUserNo = place.Player.Number, nVoiceRecordSeconds = seconds });
-    }
-
-    void Welcome(Connection connection, Account player, Place? place)
-    {
-        connection.Send(Family == Family.Velora
-            ? new MPSC_ConnectRes { nUserNo = player.Number }
-            : new MPSC_CONNECT_RES { nUserNo = player.Number, bLevel = (byte)player.Balance.Level, n64LevelPoint = player.Balance.Points });
-        if (Club != 0)
-        {
-            connection.Send(Status(RingStatusBody.Type.eSI_CLUB_ID, Club));
-            connection.Send(Status(RingStatusBody.Type.eSI_CLUB_ANTE, _rules.Ante));
-            connection.Send(Status(RingStatusBody.Type.eSI_CLUB_TABLE_NO, Number));
-        }
-        var view = View(place?.Seat ?? -1);
-        connection.Send(_wire.Option(view));
-        connection.Send(_wire.Snapshot(view));
-        if (place is null)
-            return;
-        TellMoney(place);
-        if (place.IsReserved)
-            OfferChips(place);
-        // The snapshot starts the clock, but only a prompt brings the buttons.
-        if (_hand?.Turn is { } offer && offer.Seat == place.Seat)
-            connection.Send(_wire.Prompt(offer, _actionId));
     }
 
     static MPSC_R_StatusInfo Status(RingStatusBody.Type type, long data) => new() { bType = type, n64Data = data };

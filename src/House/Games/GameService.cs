@@ -16,7 +16,14 @@ sealed class GameService(AccountBook accounts, Floor floor) : IService
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
         if (_tables.TryGetValue(connection, out var table))
-            table.Received(connection, message);
+        {
+            if (message is MPCS_HO_QUICKFOLD_REQ)
+                table.SendTo(connection.Player!, OtherTable(table));
+            else if (message is MPCS_HO_TABLEMOVE_RES move)
+                Move(connection, table, move.wTableNo);
+            else
+                table.Received(connection, message);
+        }
         else if (message is MPCS_R_ConnectReq velora)
             Join(connection, velora);
         else if (message is MPCS_R_CONNECTREQ quarmel)
@@ -29,6 +36,19 @@ sealed class GameService(AccountBook accounts, Floor floor) : IService
     {
         if (_tables.TryRemove(connection, out var table))
             table.Ended(connection);
+    }
+
+    Table OtherTable(Table table) => floor.Of(table.Family)
+        .FirstOrDefault(other => other != table && other.Stakes == table.Stakes && !other.IsFull) ?? floor.Open(table.Stakes);
+
+    /// <summary>The player goes on at another table on the same connection.</summary>
+    void Move(Connection connection, Table from, ushort number)
+    {
+        if (floor.Find(from.Family, number) is not { } to || to == from || to.Stakes != from.Stakes)
+            return;
+        var chips = from.Release(connection);
+        _tables[connection] = to;
+        to.Enter(new Entry(connection, connection.Player!, false, false, -1, chips));
     }
 
     void Join(Connection connection, MPCS_R_ConnectReq request)

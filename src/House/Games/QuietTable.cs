@@ -33,6 +33,12 @@ sealed class QuietTable(TableSetup setup) : Table(setup)
         }
     }
 
+    public override void SendTo(Account player, Table other)
+    {
+    }
+
+    internal override long Release(Connection connection) => 0;
+
     internal override void Enter(Entry entry) => entry.Connection.Send(new MPBT_SysError
     {
         bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = VLDefineString.IDS_TABLE_ENTER_ERROR,

@@ -60,7 +60,13 @@ public abstract class Table
     /// <summary>One of the invented players goes as soon as the hand allows it.</summary>
     public abstract void Go();
 
+    /// <summary>Asks a player to go on at another table of the same family.</summary>
+    public abstract void SendTo(Account player, Table other);
+
     internal abstract void Enter(Entry entry);
+
+    /// <summary>Lets a visitor go whose connection another table takes over, and tells with how many chips.</summary>
+    internal abstract long Release(Connection connection);
 
     internal abstract void Received(Connection connection, ZN_PK_HEADER message);
 

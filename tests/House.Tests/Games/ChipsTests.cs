@@ -1,3 +1,5 @@
+using Skivo.House.Games;
+using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
@@ -30,5 +32,20 @@ public sealed class ChipsTests : TableTest
         await mirror.UntilAsync<MPSC_SeatInfo>(info => info is { cSeat: 0, dwSeatState: 0 });
         Assert.Equal(0, me.Balance.InPlay);
         Assert.NotEqual(money, me.Balance.Chips);
+    }
+
+    [Fact]
+    public async Task Quarmel_tables_count_in_their_own_unit_and_pay_the_account_back()
+    {
+        var me = SignUp("player");
+        var table = Open(MD_CLIENTTYPE_HO, 6, family: Family.Quarmel);
+        Seat(table, 1, 2, 3);
+        var (client, mirror) = await JoinAsync(table, me, MD_APST_SITDOWN, 0);
+        await mirror.HandsAsync(30);
+        Assert.Equal(mirror.Stacks[0] * Stakes.QuarmelUnit, me.Balance.InPlay);
+        client.Send(new MPBT_ConnectClose());
+        var left = await mirror.UntilAsync<MPSC_CONNECT_CLOSE_RES>();
+        Assert.Equal(me.Balance.Chips / Stakes.QuarmelUnit, left.n64TotalAccount);
+        Assert.Equal(0, me.Balance.InPlay);
     }
 }

@@ -175,4 +175,35 @@ public sealed class SeatTests : TableTest
         Clock.Advance(TimeSpan.Zero);
         Assert.InRange(stage, 2u, 4u);
     }
+
+    [Fact]
+    public async Task A_quick_fold_takes_the_player_and_his_chips_to_another_table()
+    {
+        var me = SignUp("player");
+        var (table, next) = (Open(MD_CLIENTTYPE_HO, 6, family: Family.Quarmel), Open(MD_CLIENTTYPE_HO, 6, family: Family.Quarmel));
+        Seat(table, 1, 2);
+        Seat(next, 1, 2);
+        var (client, mirror) = await JoinAsync(table, me, MD_APST_SITDOWN, 0);
+        await mirror.HandsAsync(2);
+        var all = me.Balance.Chips + me.Balance.InPlay;
+        client.Send(new MPCS_HO_QUICKFOLD_REQ());
+        client.Send(new MPCS_HO_TABLEMOVE_RES { wTableNo = (await mirror.UntilAsync<MPSC_HO_TABLEMOVE_REQ>()).wTableNo });
+        var chips = (await mirror.UntilAsync<MPSC_HO_TABLEMOVE_NOTICE>()).n64InplayMoney;
+        var snapshot = await mirror.UntilAsync<MPSC_HO_TABLE_INFO>();
+        Assert.Equal((next.Number, chips), (snapshot.dwTableNo, snapshot.rSeatData[snapshot.cSeat].n64Account));
+        Assert.DoesNotContain(table.Sitters, sitter => sitter.Player == me);
+        Assert.InRange(me.Balance.Chips + me.Balance.InPlay, all - 10 * table.Stakes.BigBlind, all);
+        await mirror.HandsAsync(2);
+    }
+
+    [Fact]
+    public async Task A_transfer_names_the_next_table_and_pays_the_chips_back()
+    {
+        var me = SignUp("player");
+        var (table, next) = (Open(MD_CLIENTTYPE_HO, 6), Open(MD_CLIENTTYPE_HO, 6));
+        var (_, mirror) = await JoinAsync(table, me, 3, 0);
+        table.SendTo(me, next);
+        Assert.Equal(next.Number, (await mirror.UntilAsync<MPSC_TransferInfo>()).trans_data.wTableNo);
+        Assert.Equal((AccountBook.StartChips, 0), (me.Balance.Chips, me.Balance.InPlay));
+    }
 }

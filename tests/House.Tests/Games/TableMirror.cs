@@ -13,6 +13,7 @@ namespace Skivo.House.Tests.Games;
 public sealed class TableMirror(TestClient client, int seats)
 {
     readonly long[] _bets = new long[seats];
+    readonly long[] _won = new long[seats];
     long _pots;
     long _all;
     bool _isHandOpen;
@@ -70,21 +71,38 @@ public sealed class TableMirror(TestClient client, int seats)
                 TakeSeats(snapshot);
                 break;
             case MPSC_SeatDown2 seat:
-                _all += _isHandOpen ? seat.rSeatData.n64Account - Stacks[seat.cSeat] : 0;
-                (Stacks[seat.cSeat], States[seat.cSeat]) = (seat.rSeatData.n64Account, seat.rSeatData.dwSeatState);
+                Gain(seat.cSeat, seat.rSeatData.n64Account);
+                States[seat.cSeat] = seat.rSeatData.dwSeatState;
+                break;
+            case MPSC_HO_TABLE_INFO snapshot:
+                TakeSeats(snapshot.rSeatData, snapshot.n64PBet, snapshot.n64CurPot);
+                (Stage, OwnSeat, _isHandOpen) = (snapshot.dwStageNo, snapshot.cSeat, snapshot.dwTableState != 0);
+                break;
+            case MPSC_SEAT_DOWN seat:
+                Gain(seat.cSeat, seat.rSeatData.n64Account);
+                break;
+            case MPSC_CHANGE_INPLAYMONEY money:
+                Gain(money.cSeatIdx, money.n64InplayMoney);
+                break;
+            case MPSC_BUYIN_INFO offer:
+                client.Send(new MPCS_ACCOUNT_REQ { n64Cash = offer.n64DefaultBuyinAccount });
+                break;
+            case MPSC_HO_RESULT_INFO result:
+                // These clients add the amounts to what they show, and pots have changed nothing there.
+                Assert.Equal(_won, result.n64Account.Take(seats));
                 break;
             case MPSC_SeatInfo info:
                 States[info.cSeat] = info.dwSeatState;
                 if ((info.dwSeatState & VLDefine.MD_STG_SEAT) == 0)
-                    Leave(info.cSeat);
+                    Gain(info.cSeat, 0);
                 break;
             case MPSC_AccountCashRes cash:
-                _all += _isHandOpen ? cash.n64Cash - Stacks[cash.cSeat] : 0;
-                Stacks[cash.cSeat] = cash.n64Cash;
+                Gain(cash.cSeat, cash.n64Cash);
                 break;
             case MPSC_StageInfo stage:
                 (Stage, _isHandOpen, _pots, _all) = (stage.dwStageNo, true, 0, Stacks.Sum());
                 Array.Clear(_bets);
+                Array.Clear(_won);
                 break;
             case AnteBody antes:
                 Pay(antes.n64Ante, antes.n64Account);
@@ -113,7 +131,10 @@ public sealed class TableMirror(TestClient client, int seats)
                 Assert.Equal(pot.n64PotMoney, pot.n64ReturnHi.Sum());
                 _pots -= pot.n64PotMoney;
                 for (var seat = 0; seat < seats; seat++)
+                {
                     Stacks[seat] += pot.n64ReturnHi[seat];
+                    _won[seat] += pot.n64ReturnHi[seat];
+                }
                 Check();
                 break;
             case ResultBody result:
@@ -144,23 +165,28 @@ public sealed class TableMirror(TestClient client, int seats)
 
     void TakeSeats(SnapshotBody snapshot)
     {
-        var (records, bets, pots) = snapshot switch
+        switch (snapshot)
         {
-            MPSC_HO_TableInfo5 holdem => (holdem.rSeatData, holdem.n64PBet, holdem.n64CurPot),
-            MPSC_OH_TableInfo2 omaha => (omaha.rSeatData, omaha.n64PBet, omaha.n64CurPot),
-            MPSC_SC_TableInfo2 stud => (stud.rSeatData, stud.n64PBet, stud.n64CurPot),
-            _ => ([], [], []),
-        };
+            case MPSC_HO_TableInfo5 holdem: TakeSeats(holdem.rSeatData, holdem.n64PBet, holdem.n64CurPot); break;
+            case MPSC_OH_TableInfo2 omaha: TakeSeats(omaha.rSeatData, omaha.n64PBet, omaha.n64CurPot); break;
+            case MPSC_SC_TableInfo2 stud: TakeSeats(stud.rSeatData, stud.n64PBet, stud.n64CurPot); break;
+        }
+        (Stage, OwnSeat, _isHandOpen) = (snapshot.dwStageNo, snapshot.cSeat, snapshot.dwTableState != 0);
+    }
+
+    void TakeSeats(MS_SeatData[] records, long[] bets, long[] pots)
+    {
         for (var seat = 0; seat < seats; seat++)
             (Stacks[seat], States[seat], _bets[seat]) = (records[seat].n64Account, records[seat].dwSeatState, bets[seat]);
-        (Stage, OwnSeat, _pots, _isHandOpen) = (snapshot.dwStageNo, snapshot.cSeat, pots.Sum(), snapshot.dwTableState != 0);
+        _pots = pots.Sum();
         _all = Stacks.Sum() + _bets.Sum() + _pots;
     }
 
-    void Leave(int seat)
+    /// <summary>Chips come to the table, or leave it.</summary>
+    void Gain(int seat, long stack)
     {
-        _all -= _isHandOpen ? Stacks[seat] : 0;
-        Stacks[seat] = 0;
+        _all += _isHandOpen ? stack - Stacks[seat] : 0;
+        Stacks[seat] = stack;
     }
 
     void Pay(long[] amounts, long[] stacks)

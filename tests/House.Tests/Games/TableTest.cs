@@ -3,7 +3,7 @@ using Skivo.House.Games;
 using Skivo.House.Tests.Net;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
-using Skivo.Protocol.Lobby;
+using Skivo.Protocol.HoldemOmaha;
 
 namespace Skivo.House.Tests.Games;
 
@@ -30,11 +30,24 @@ public abstract class TableTest : HouseTest
     protected async Task<(TestClient Client, TableMirror Mirror)> JoinAsync(Table table, Account player, byte seating = 0, int seat = -1)
     {
         House.Accounts.LogIn(player.Id, "secret", out _, out var token);
-        var client = await ConnectAsync(House.VeloraGames);
+        var client = await ConnectAsync(table.Family == Family.Velora ? House.VeloraGames : House.QuarmelGames);
         var mirror = new TableMirror(client, table.Seats);
-        client.Send(Request(table, player, token, seating, seat));
-        await mirror.UntilAsync<MPSC_ConnectRes>();
-        await mirror.UntilAsync<SnapshotBody>();
+        if (table.Family == Family.Velora)
+        {
+            client.Send(Request(table, player, token, seating, seat));
+            await mirror.UntilAsync<MPSC_ConnectRes>();
+            await mirror.UntilAsync<SnapshotBody>();
+        }
+        else
+        {
+            client.Send(new MPCS_R_CONNECTREQ
+            {
+                wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = table.Number, nUserNo = player.Number, szLoginToken = token,
+                bAutoSitdownType = seating, cSeat = (sbyte)seat,
+            });
+            await mirror.UntilAsync<MPSC_CONNECT_RES>();
+            await mirror.UntilAsync<MPSC_HO_TABLE_INFO>();
+        }
         return (client, mirror);
     }
 
