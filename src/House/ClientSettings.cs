@@ -15,6 +15,8 @@ sealed class ClientSettings
 {
     static readonly string[] Hosts = ["AppConfigHost", "PartnerHost", "WebHost", "QuarmelWebHost", "TextHost", "LogHost", "HelpSite", "UpdatePage"];
 
+    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+
     static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
 
     readonly JsonObject _values;
@@ -34,7 +36,7 @@ sealed class ClientSettings
     public WebKeys Web { get; }
 
     public static ClientSettings Open(string? file) => new(file is not null && File.Exists(file)
-        ? JsonNode.Parse(File.ReadAllBytes(file), null, new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true })!.AsObject()
+        ? JsonNode.Parse(File.ReadAllBytes(file), null, Lenient)!.AsObject()
         : []);
 
     /// <summary>The file's content for a client of this house.</summary>
@@ -67,5 +69,6 @@ sealed class ClientSettings
 
     static string Hex(uint word) => word.ToString("x8", CultureInfo.InvariantCulture);
 
-    static uint Word(string text) => uint.Parse(text.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? text[2..] : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+    static uint Word(string text) =>
+        uint.Parse(text.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? text[2..] : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 }

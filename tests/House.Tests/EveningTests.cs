@@ -25,7 +25,10 @@ public sealed class EveningTests : HouseTest
 
         var table = await ConnectAsync(House.VeloraGames);
         var mirror = new TableMirror(table, row.info_h.bMaxSeat);
-        table.Send(new MPCS_R_ConnectReq { wClientType = 1, wVersionHigh = 1, wVersionLow = 5, wTableNo = row.info_h.wTableNo, szUserID = "player", szLoginToken = token });
+        table.Send(new MPCS_R_ConnectReq
+        {
+            wClientType = 1, wVersionHigh = 1, wVersionLow = 5, wTableNo = row.info_h.wTableNo, szUserID = "player", szLoginToken = token,
+        });
         await mirror.UntilAsync<MPSC_HO_TableInfo5>();
         table.Send(new MPCS_SitDownReq { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = (sbyte)Array.IndexOf(mirror.States, 0u) });
         await mirror.HandsAsync(20);
@@ -39,7 +42,8 @@ public sealed class EveningTests : HouseTest
         var other = new TableMirror(practice, House.Floor.Find(Family.Quarmel, address.wTableNo)!.Seats);
         practice.Send(new MPCS_R_CONNECTREQ
         {
-            wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = address.wTableNo, nUserNo = number, szLoginToken = token, bAutoSitdownType = 1, cSeat = -1,
+            wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = address.wTableNo, nUserNo = number, szLoginToken = token,
+            bAutoSitdownType = 1, cSeat = -1,
         });
         await other.HandsAsync(5);
         table.Send(new MPBT_ConnectClose());

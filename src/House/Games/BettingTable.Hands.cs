@@ -102,11 +102,15 @@ sealed partial class BettingTable
             Gains = [.. ended.Gains.Select((gain, seat) => played[seat] ? gain : 0)],
         }, shown));
         TellLevels(players);
-        TellEach(own => _wire.Muck([.. Enumerable.Range(0, Seats).Select(seat => _hand!.Seats[seat] is { } player && (player.Shown || seat == own) ? player.Cards : [])]));
+        TellEach(own => _wire.Muck([.. _hand!.Seats.Select((player, seat) => player is not null && (player.Shown || seat == own) ? player.Cards : [])]));
         foreach (var place in players)
             TellMoney(place);
         if (Family == Skivo.Protocol.Family.Quarmel)
-            Tell(new MPSC_HO_ACCOUNT_ANI { bAccountChanged = [.. Enumerable.Range(0, _wire.Room).Select(seat => seat < Seats && ended.Gains[seat] != 0 ? (byte)1 : (byte)0)] });
+        {
+            var changed = new MPSC_HO_ACCOUNT_ANI();
+            ended.Gains.Select(gain => gain == 0 ? (byte)0 : (byte)1).ToArray().CopyTo(changed.bAccountChanged, 0);
+            Tell(changed);
+        }
     }
 
     void TellLevels(Place[] players)

@@ -149,7 +149,8 @@ sealed partial class BettingTable
             { Family: Family.Velora } => new MPSC_ChangeAccount { account_info = WireRecords.Fill(new MS_AccountInfo(), place.Player) },
             _ => new MPSC_VL_CHANGE_ACCOUNT
             {
-                nAccountSeqNo = balance.Sequence, n64TotalAccount = balance.Chips / _unit, n64TotalPlayMoney = balance.InPlay / _unit, bUserLevel = (byte)balance.Level,
+                nAccountSeqNo = balance.Sequence, n64TotalAccount = balance.Chips / _unit, n64TotalPlayMoney = balance.InPlay / _unit,
+                bUserLevel = (byte)balance.Level,
             },
         });
     }

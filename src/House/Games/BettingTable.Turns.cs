@@ -26,7 +26,9 @@ sealed partial class BettingTable
         _turnEnds = _clock.GetUtcNow() + Lag + TimeSpan.FromSeconds(SelectSeconds);
         if (place.Bot is { } bot)
         {
-            var move = Script.NextMove(offer.Seat) is { } planned ? new BotMove(planned.Button, planned.Amount, TimeSpan.FromSeconds(1)) : bot.Decide(BotView.Of(_hand!));
+            var move = Script.NextMove(offer.Seat) is { } planned
+                ? new BotMove(planned.Button, planned.Amount, TimeSpan.FromSeconds(1))
+                : bot.Decide(BotView.Of(_hand!));
             Next(Lag + move.Thinking, () =>
             {
                 Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Act(offer.Seat, move.Button, move.Amount));

@@ -112,7 +112,7 @@ sealed partial class BettingTable
             case MPCS_GameStartRes or MPCS_GAMESTART_RES: StartByHand(place); break;
             case MPBT_SysMsg { bType: SysMsgBody.Type.eB_CHAT } chat: Say(place, chat); break;
             case MPCS_VoiceNoticeReq voice: TellVoice(place, voice.nVoiceRecordSeconds); break;
-            case MPCS_R_StatusReq { bType: MPCS_R_StatusReq.Type.eSR_ICON_INDEX } icon: Tell(Status(RingStatusBody.Type.eSI_ICON_INDEX, icon.bData + 256 * place.Seat)); break;
+            case MPCS_R_StatusReq icon: Tell(Status(RingStatusBody.Type.eSI_ICON_INDEX, icon.bData + 256 * place.Seat)); break;
             case MPBT_ConnectClose:
                 var connection = place.Connection!;
                 StandUp(place, SelectBody.Type.eSELECT_BY_CLOSE_REQUEST);

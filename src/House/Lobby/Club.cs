@@ -19,7 +19,8 @@ sealed record Club(int Number, string Name, string Emblem, string Notice, int Me
     public const byte TableOptions = MD_GAME_TYPE2_CLUB_ROOM | MD_GAME_TYPE2_SECREITROOM | MD_GAME_TYPE2_RUN_IT_TWICE;
 
     /// <summary>What the tables of each club are played for.</summary>
-    public static IEnumerable<Stakes> Stakes => Games.Stakes.All.Where(stakes => stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO, SmallBlind: 5_000 or 25_000 });
+    public static IEnumerable<Stakes> Stakes => Games.Stakes.All
+        .Where(stakes => stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO, SmallBlind: 5_000 or 25_000 });
 
     /// <summary>Opened with the house.</summary>
     public IReadOnlyList<Table> Tables { get; init; } = [];

@@ -13,11 +13,10 @@ public sealed class Members
     /// <summary>Sends something of its own accord to one player, if he is there.</summary>
     public void Tell(Account player, ZN_PK_HEADER message) => _connections.GetValueOrDefault(player.Number)?.Send(message);
 
-    public void TellAll(Func<ZN_PK_HEADER> message)
+    public void TellAll(ZN_PK_HEADER message)
     {
-        // A message object is written by one connection at a time.
         foreach (var connection in _connections.Values)
-            connection.Send(message());
+            connection.Send(message);
     }
 
     public bool Has(Account player) => _connections.ContainsKey(player.Number);

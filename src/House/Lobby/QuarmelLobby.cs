@@ -106,13 +106,13 @@ sealed class QuarmelLobby : IService
     void TellTable(Table table)
     {
         if (table.Family == Family.Quarmel)
-            Members.TellAll(() => new LMSC_TABLELIST_CHANGE { arrTableInfo = [Info(table)], bSendAll = Piece.First | Piece.Last });
+            Members.TellAll(new LMSC_TABLELIST_CHANGE { arrTableInfo = [Info(table)], bSendAll = Piece.First | Piece.Last });
     }
 
     void TellClosed(Table table)
     {
         if (table.Family == Family.Quarmel)
-            Members.TellAll(() => new LMSC_TABLELIST_DEL { arrTableNo = [table.Number], bSendAll = Piece.First | Piece.Last });
+            Members.TellAll(new LMSC_TABLELIST_DEL { arrTableNo = [table.Number], bSendAll = Piece.First | Piece.Last });
     }
 
     void TellSeats(Table table)
@@ -120,13 +120,16 @@ sealed class QuarmelLobby : IService
         if (table.Family != Family.Quarmel)
             return;
         var count = (byte)table.Sitters.Count;
-        Members.TellAll(() => new LMSC_TABLE_ENTERED
+        Members.TellAll(new LMSC_TABLE_ENTERED
         {
             arrTableEntered = [new MS_MC_TABLE_ENTERED { wTableNo = table.Number, bEnteredCount = count }], bSendAll = Piece.First | Piece.Last,
         });
     }
 
-    MS_MC_GS_INFO Server() => new() { bGameType = VLDefine.MD_CLIENTTYPE_HO, bGSNo = VLDefine.MD_CLIENTTYPE_HO, dwServerIp = WireRecords.Address, wGSPort = _gamePort };
+    MS_MC_GS_INFO Server() => new()
+    {
+        bGameType = VLDefine.MD_CLIENTTYPE_HO, bGSNo = VLDefine.MD_CLIENTTYPE_HO, dwServerIp = WireRecords.Address, wGSPort = _gamePort,
+    };
 
     static MS_MC_BLIND_INFO Option(Stakes stakes) => new()
     {

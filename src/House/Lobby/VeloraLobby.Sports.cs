@@ -32,7 +32,10 @@ sealed partial class VeloraLobby
             tMatchDate = Seconds(_tournaments.Opened + match.StartsIn), tDBTime = Seconds(_clock.GetUtcNow()), wOdds = match.Odds,
             n64MinBetMoney = Match.Stakes[0], n64MaxBetMoney = Match.Stakes[^1], wBetLimitCnt = 10, n64BetLimitMoney = 10 * Match.Stakes[^1],
         },
-        msEventGroup = new MS_SportsEventGroup { bGameKind = MS_SportsEventGroup._eSports.eFootBall, szGameName = "Football", nSeaonNo = 1, szSeasonName = "Winter" },
+        msEventGroup = new MS_SportsEventGroup
+        {
+            bGameKind = MS_SportsEventGroup._eSports.eFootBall, szGameName = "Football", nSeaonNo = 1, szSeasonName = "Winter",
+        },
     };
 
     void Bet(Connection connection, Account player, LMCS_SportsPurchaseReq request)

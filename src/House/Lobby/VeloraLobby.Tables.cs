@@ -77,13 +77,13 @@ sealed partial class VeloraLobby
     void TellOpened(Table table)
     {
         if (IsListed(table))
-            Members.TellAll(() => new LMSC_AddTable { table_info_h = Head(table), bGSNo = table.Server });
+            Members.TellAll(new LMSC_AddTable { table_info_h = Head(table), bGSNo = table.Server });
     }
 
     void TellClosed(Table table)
     {
         if (IsListed(table))
-            Members.TellAll(() => new LMSC_DelTable { bGSNo = table.Server, wTableNo = table.Number });
+            Members.TellAll(new LMSC_DelTable { bGSNo = table.Server, wTableNo = table.Number });
     }
 
     void TellSeats(Table table)
@@ -91,7 +91,7 @@ sealed partial class VeloraLobby
         if (table.Family != Family.Velora)
             return;
         if (IsListed(table))
-            Members.TellAll(() => new LMSC_MiddleTableInfo { table_info_m = Counts(table), bGSNo = table.Server, wTableNo = table.Number });
+            Members.TellAll(new LMSC_MiddleTableInfo { table_info_m = Counts(table), bGSNo = table.Server, wTableNo = table.Number });
         OfferSeat(table);
     }
 

@@ -65,7 +65,7 @@ sealed partial class VeloraLobby
             : Register(tournament, player, request.bRegistrationType);
         connection.Send(new LMSC_TLRegistrationRes { nTournamentNo = request.nTournamentNo, bRegistrationType = request.bRegistrationType, bErrorCode = code });
         if (code == Code.ER_NO && _tournaments.Find(request.nTournamentNo) is { } changed)
-            Members.TellAll(() => new LMSC_TListChangePlayer { nTournamentNo = changed.Number, wTotalEntrantCnt = (ushort)changed.Entrants });
+            Members.TellAll(new LMSC_TListChangePlayer { nTournamentNo = changed.Number, wTotalEntrantCnt = (ushort)changed.Entrants });
     }
 
     Code Register(Tournament tournament, Account player, int type)

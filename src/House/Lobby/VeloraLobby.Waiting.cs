@@ -36,7 +36,7 @@ sealed partial class VeloraLobby
     static Code Remove(Table table, Account player) => table.Queue.Remove(player) ? Code.ER_NO
         : table.Sitters.Any(sitter => sitter.Player == player) ? Code.ER_PARTICIPATED_SEAT : Code.ER_ALREADY_DEL;
 
-    void TellWaiting(Table table, Account player, bool waits) => Members.TellAll(() => waits
+    void TellWaiting(Table table, Account player, bool waits) => Members.TellAll(waits
         ? new LMSC_AddWaitInfo { wait_user_info = WireRecords.Waiting(player), bGSNo = table.Server, wTableNo = table.Number }
         : new LMSC_DelWaitInfo { nUserNo = player.Number, bGSNo = table.Server, wTableNo = table.Number });
 

@@ -21,17 +21,21 @@ public sealed class SeatTests : TableTest
         var old = Request(table, me, token);
         old.wVersionLow = 1;
         var missing = Request(table, me, token);
-        missing.wTableNo++;
-        missing.wTableNo++;
+        missing.wTableNo = 3999;
         var quiet = Request(closed, me, token);
         (quiet.wVersionHigh, quiet.wVersionLow) = (2, 0);
-        foreach (var (request, code) in new[] { (Request(table, me, "no"), IDS_LOGIN_INVALID), (old, IDS_VERSION_ERROR), (missing, IDS_TABLE_ENTER_ERROR), (quiet, IDS_TABLE_ENTER_ERROR) })
+        foreach (var (request, code) in new[]
+        {
+            (Request(table, me, "no"), IDS_LOGIN_INVALID), (old, IDS_VERSION_ERROR), (missing, IDS_TABLE_ENTER_ERROR), (quiet, IDS_TABLE_ENTER_ERROR),
+        })
         {
             var client = await ConnectAsync(House.VeloraGames);
             Assert.Equal(code, (await client.AskAsync<MPBT_SysError>(request)).dwCode);
         }
         await JoinAsync(table, House.Accounts.FindId("player")!);
     }
+
+    static MPCS_SitDownReq SitAt(int seat) => new() { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = (sbyte)seat };
 
     [Fact]
     public async Task A_seat_is_taken_with_money_only_and_held_for_a_minute()
@@ -41,11 +45,11 @@ public sealed class SeatTests : TableTest
         var table = Open(MD_CLIENTTYPE_HO, 6);
         Seat(table, 2);
         var (beggar, _) = await JoinAsync(table, poor);
-        Assert.Equal(IDS_NOT_ENOUGH_MONEY_FOR_SITDOWN, (await beggar.AskAsync<MPBT_SysError>(new MPCS_SitDownReq { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = 3 })).dwCode);
+        Assert.Equal(IDS_NOT_ENOUGH_MONEY_FOR_SITDOWN, (await beggar.AskAsync<MPBT_SysError>(SitAt(3))).dwCode);
 
         var (client, _) = await JoinAsync(table, me);
-        Assert.Equal(IDS_NOT_EMPTY_SEAT, (await client.AskAsync<MPBT_SysError>(new MPCS_SitDownReq { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = 2 })).dwCode);
-        var offer = await client.AskAsync<MPSC_BuyinInfo>(new MPCS_SitDownReq { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = 3 });
+        Assert.Equal(IDS_NOT_EMPTY_SEAT, (await client.AskAsync<MPBT_SysError>(SitAt(2))).dwCode);
+        var offer = await client.AskAsync<MPSC_BuyinInfo>(SitAt(3));
         Assert.True(offer.n64Min <= offer.n64DefaultBuyinAccount && offer.n64DefaultBuyinAccount <= offer.n64Max);
         Assert.Equal(IDS_BUYIN_FAIL_FOR_MONEY_OVER, (await client.AskAsync<MPBT_SysError>(new MPCS_AccountReq { n64Cash = offer.n64Max + 1 })).dwCode);
         Assert.Equal(0u, (await client.NextAsync<MPSC_SeatInfo>()).dwSeatState);
@@ -133,7 +137,8 @@ public sealed class SeatTests : TableTest
         var mirror = new TableMirror(client, 6);
         client.Send(new MPCS_CreateRoomReq
         {
-            wClientType = 1, wVersionHigh = 1, wVersionLow = 5, wTableNo = room.wTableNo, szUserID = "player", szLoginToken = token, bAutoSitdownType = 3, cSeat = 3, bMaxSeat = 6,
+            wClientType = 1, wVersionHigh = 1, wVersionLow = 5, wTableNo = room.wTableNo, szUserID = "player", szLoginToken = token,
+            bAutoSitdownType = 3, cSeat = 3, bMaxSeat = 6,
         });
         Assert.Equal(CreateRoomAnswer.Code.ER_NO, (await mirror.UntilAsync<MPSC_CreateRoomRes>()).bErrorCode);
         await mirror.UntilAsync<MPSC_GameStartReq>(start => start is { cSeat: 3, bShowStartBtn: 1 });

@@ -1,6 +1,6 @@
 using Skivo.Protocol.Frames;
 
-namespace Skivo.House.Net;
+namespace Skivo.House.Tests.Net;
 
 /// <summary>
 /// The clock of a test in which house and clients share a process. It stands still until the test moves it, which it may
