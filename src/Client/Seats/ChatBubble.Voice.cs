@@ -51,7 +51,7 @@ public sealed partial class ChatBubble : IPointerTarget
 
     private IEnumerator<Wait> LoadAudio()
     {
-        using var request = App.WebClient.Get($"{App.WebApiManager.URL_VoiceDownLoad}{_reciverUSN}_{_serverId}.wav");
+        using var request = App.WebClient.Get($"{App.WebApiManager.URL_VoiceDownLoad}{_reciverUSN}_{_serverId}.wav", mostBytes: WavFile.LargestFile);
         yield return Wait.For(request);
 
         // It comes from another player: what is no recording is passed over.

@@ -27,8 +27,8 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     /// <summary>Called on a worker thread when a request is done, so that a resting frame loop looks at it.</summary>
     public Action? Wake { get; init; }
 
-    /// <summary>Fetches an address; "file://" reads a file.</summary>
-    public WebRequest Get(string address, TimeSpan? patience = null) => Start(address, null, patience);
+    /// <summary>Fetches an address; "file://" reads a file. A longer answer than the most bytes is given up.</summary>
+    public WebRequest Get(string address, TimeSpan? patience = null, int mostBytes = int.MaxValue) => Start(address, null, patience, mostBytes: mostBytes);
 
     /// <summary>Fetches a picture and decodes it away from the main thread.</summary>
     public WebRequest GetTexture(string address, TimeSpan? patience = null) => Start(address, null, patience, isPicture: true);
@@ -66,9 +66,9 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
         _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end);
 
     private WebRequest Start(
-        string address, HttpContent? body, TimeSpan? patience, IEnumerable<KeyValuePair<string, string>>? headers = null, bool isPicture = false)
+        string address, HttpContent? body, TimeSpan? patience, IEnumerable<KeyValuePair<string, string>>? headers = null, bool isPicture = false, int mostBytes = int.MaxValue)
     {
-        var request = new WebRequest(this, address, patience ?? Patience, isPicture);
+        var request = new WebRequest(this, address, patience ?? Patience, isPicture) { MostBytes = mostBytes };
         Working?.Invoke(1);
         _ = request.RunAsync(body, headers ?? []);
         return request;

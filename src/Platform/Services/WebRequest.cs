@@ -35,6 +35,9 @@ public sealed class WebRequest : IPending, IDisposable
 
     public bool IsDone => _isDone;
 
+    /// <summary>The longest answer that is taken.</summary>
+    internal int MostBytes { get; init; } = int.MaxValue;
+
     /// <summary>The part of the answer that has arrived, from 0 to 1, as far as its length is known.</summary>
     public float Progress => _progress;
 
@@ -131,6 +134,11 @@ public sealed class WebRequest : IPending, IDisposable
         {
             HearFromServer();
             bytes.Write(piece, 0, count);
+            if (bytes.Length > MostBytes)
+            {
+                throw new InvalidDataException("the answer is too long");
+            }
+
             _progress = length > 0 ? Math.Min(1, (float)bytes.Length / length) : 0;
         }
 

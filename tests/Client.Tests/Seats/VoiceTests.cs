@@ -41,6 +41,15 @@ public sealed class VoiceTests : WebClientTest
         Assert.Contains(Lines, line => line.Text.Contains("this is no recording"));
     }
 
+    [Fact]
+    public async Task An_answer_that_does_not_end_is_given_up()
+    {
+        await LeaveAsync(new byte[200_000]);
+        var request = App.WebClient.Get($"{App.WebApiManager.URL_VoiceDownLoad}{Sender}_3.wav", mostBytes: 100_000);
+        await UntilAsync(() => request.IsDone);
+        Assert.Equal(("the answer is too long", 0), (request.Error, request.Bytes.Length));
+    }
+
     private static string Text(ChatBubble bubble) => bubble.Object.GetBelow<Label>()!.Text;
 
     private ChatBubble Offer()
