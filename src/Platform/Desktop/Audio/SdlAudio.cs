@@ -120,7 +120,16 @@ public sealed unsafe class SdlAudio : IAudioDevice
         }
     }
 
-    private bool Start() => _started || (_started = !_closed && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
+    private bool Start()
+    {
+        // On a machine without a sound card ALSA would fill the terminal with its complaints. A driver that somebody has named stays.
+        if (OperatingSystem.IsLinux() && !Directory.Exists("/dev/snd"))
+        {
+            SDL_SetHintWithPriority(SDL_HINT_AUDIO_DRIVER, "pipewire,pulseaudio", SDL_HintPriority.SDL_HINT_DEFAULT);
+        }
+
+        return _started || (_started = !_closed && SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO));
+    }
 
     private List<(SDL_AudioDeviceID Device, string Name)> Recorders()
     {
