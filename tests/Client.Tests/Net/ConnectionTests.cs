@@ -1,0 +1,118 @@
+using Skivo.Client.Core.Lists;
+using Skivo.Client.Shell;
+using Skivo.Client.Tests.Lobby;
+using Skivo.House.Accounts;
+using Skivo.Platform.Input;
+
+namespace Skivo.Client.Tests.Net;
+
+public sealed class ConnectionTests : LobbyTest
+{
+    [Fact]
+    public async Task Both_lobbies_know_the_player_and_no_secret_reaches_the_log()
+    {
+        Assert.Equal((Player.Number, "Tester"), (App.GlobalData.g_iMyUserNo, App.GlobalData.g_strNickName));
+        await UntilAsync(() => House.QuarmelMembers.Has(Player), "the second lobby");
+        var token = App.DataHelper.Find<Skivo.Protocol.Lobby.MS_DBLoginInfo4>()!.szLoginToken;
+        Assert.NotEmpty(token);
+        lock (Log)
+        {
+            Assert.DoesNotContain(Log, line => line.Text.Contains("secret", StringComparison.Ordinal) || line.Text.Contains(token, StringComparison.Ordinal));
+            Assert.DoesNotContain(Log, line => Array.Exists(App.Settings.FrameKeyA, key => line.Text.Contains(key, StringComparison.OrdinalIgnoreCase)));
+        }
+    }
+
+    [Fact]
+    public async Task A_lobby_that_goes_sends_the_player_to_the_login_screen_with_a_word()
+    {
+        House.VeloraLobby.DropAll();
+        await SeeAsync(App.StringPack.GetString("STRING_POP_NETWORK_ERROR"));
+        Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
+        await ClickAsync("OK");
+        await LogInAsync("player", "secret");
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
+    }
+
+    [Fact]
+    public async Task The_second_lobby_can_go_without_a_word()
+    {
+        await UntilAsync(() => App.LobbyManager.isQMTableListRes, "the tables of the second lobby");
+        House.QuarmelLobby.DropAll();
+        await UntilAsync(() => !App.LobbyManager.isQMTableListRes, "the loss");
+        Assert.Equal(SceneManager.eScene.Lobby, App.SceneManager._eOpenScene);
+        Assert.Null(App.DataHelper.Find<QMGameTableList>());
+    }
+
+    [Fact]
+    public async Task Each_refused_login_says_why_and_the_next_one_gets_in()
+    {
+        App.NetworkManager.OnGotoLoginPage();
+        foreach (var (code, key) in new[]
+        {
+            (1, "STRING_LOGIN_ERROR_ALREADY"), (4, "STRING_LOGIN_CALL_COUNT"), (5, "STRING_LOGIN_LEAVE"), (7, "STRING_LOGIN_LOGINED"),
+            (8, "STRING_LOGIN_DB_ERROR"), (9, "STRING_LOGIN_VERSION"), (12, "STRING_POP_NETWORK_ERROR"), (16, "STRING_LOGIN_MIGRATION_USER"),
+        })
+        {
+            Accounts.Create(new SignUp($"code{code}", "secret", $"Code{code}"), out _);
+            await LogInAsync($"code{code}", "secret");
+            await SeeAsync(App.StringPack.GetString(key));
+            await ClickAsync("OK");
+            Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
+        }
+
+        await LogInAsync("player", "secret");
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
+    }
+
+    [Fact]
+    public async Task A_hundred_connections_come_and_go_without_a_trace()
+    {
+        var networker = App.NetworkManager.getNetworker(5)!;
+        var before = 0;
+        for (var i = 0; i < 100; i++)
+        {
+            Assert.Equal(0, App.NetworkManager.ConnectToServer(5, "127.0.0.1", House.VeloraGames.Port));
+            await UntilAsync(() => networker.CONNECTED, "the handshake");
+            App.NetworkManager.DisconnectFromGame(5);
+            await UntilAsync(() => networker.READY, "the end of the connection");
+            if (i == 10)
+            {
+                await UntilAsync(() => House.VeloraGames.Count == 0, "the other end");
+                before = OpenFiles();
+            }
+        }
+
+        await UntilAsync(() => House.VeloraGames.Count == 0, "the other end");
+        Assert.InRange(OpenFiles(), 0, before + 2);
+    }
+
+    [Fact]
+    public async Task Cut_and_joined_frames_make_no_difference()
+    {
+        House.VeloraLobby.Line.PieceSize = 7;
+        App.SendPacketManager.Send_LMCS_AccountCheckReq();
+        App.SendPacketManager.Send_LMCS_FreeRefillGetReq();
+        await RunAsync(10);
+        House.VeloraLobby.Line.PieceSize = 0;
+        House.VeloraLobby.Line.JoinsFrames = true;
+        App.SendPacketManager.Send_LMCS_AccountCheckReq();
+        App.SendPacketManager.Send_LMCS_FreeRefillGetReq();
+        await RunAsync(10);
+        Assert.True(App.NetworkManager.getNetworker(0)!.CONNECTED);
+        Assert.Equal(SceneManager.eScene.Lobby, App.SceneManager._eOpenScene);
+    }
+
+    private static int OpenFiles() => OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd").Length : 0;
+
+    private async Task LogInAsync(string id, string password)
+    {
+        if (Find("uiId") == null)
+        {
+            await ClickAsync("Log in");
+        }
+
+        await FillAsync("uiId", id);
+        await FillAsync("uiPw", password);
+        await PressAsync(Key.Enter);
+    }
+}
