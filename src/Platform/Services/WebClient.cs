@@ -1,6 +1,4 @@
 using System.Net;
-using System.Net.Http.Headers;
-using System.Text;
 
 namespace Skivo.Platform.Services;
 
@@ -52,14 +50,6 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
         return Start(address, content, patience, others);
     }
 
-    /// <summary>Sends a text as JSON.</summary>
-    public WebRequest PostJson(string address, string json, TimeSpan? patience = null)
-    {
-        var content = new ByteArrayContent(Encoding.UTF8.GetBytes(json));
-        content.Headers.ContentType = new MediaTypeHeaderValue("application/json");
-        return Start(address, content, patience);
-    }
-
     public void Dispose() => _http.Dispose();
 
     internal Task<HttpResponseMessage> SendAsync(HttpRequestMessage message, CancellationToken end) =>
@@ -70,7 +60,9 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     {
         var request = new WebRequest(this, address, patience ?? Patience, isPicture) { MostBytes = mostBytes };
         Working?.Invoke(1);
-        _ = request.RunAsync(body, headers ?? []);
+
+        // The first request of a program takes a while to get going.
+        _ = Task.Run(() => request.RunAsync(body, headers ?? []));
         return request;
     }
 }

@@ -14,6 +14,8 @@ public sealed class WebRequest : IPending, IDisposable
     private readonly bool _isPicture;
     private readonly CancellationTokenSource _abandoned = new();
     private readonly CancellationTokenSource _silence;
+    private readonly Lock _workLock = new();
+    private int _work = 1;
     private Encoding _encoding = Encoding.UTF8;
     private volatile bool _isDone;
     private volatile float _progress;
@@ -24,9 +26,8 @@ public sealed class WebRequest : IPending, IDisposable
         _patience = patience;
         _isPicture = isPicture;
         _silence = new CancellationTokenSource(patience, client.Clock);
-
-        // Time went on, so nobody was at work on the request; giving it up is work again.
-        _silence.Token.Register(() => _client.Working?.Invoke(1));
+        _silence.Token.Register(CountGivingUp);
+        _abandoned.Token.Register(CountGivingUp);
         Address = address;
     }
 
@@ -91,7 +92,7 @@ public sealed class WebRequest : IPending, IDisposable
             _silence.Dispose();
             _progress = 1;
             _isDone = true;
-            _client.Working?.Invoke(_silence.IsCancellationRequested ? -2 : -1);
+            EndWork();
             _client.Wake?.Invoke();
         }
     }
@@ -143,6 +144,28 @@ public sealed class WebRequest : IPending, IDisposable
         }
 
         return bytes.ToArray();
+    }
+
+    // A server that holds a request up says that nobody is at work on it, but giving it up is work again.
+    private void CountGivingUp()
+    {
+        lock (_workLock)
+        {
+            if (_work > 0)
+            {
+                _work++;
+                _client.Working?.Invoke(1);
+            }
+        }
+    }
+
+    private void EndWork()
+    {
+        lock (_workLock)
+        {
+            _client.Working?.Invoke(-_work);
+            _work = 0;
+        }
     }
 
     private void HearFromServer() => _silence.CancelAfter(_patience);
