@@ -21,7 +21,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
         _settings = ClientSettings.Open(options.SettingsFile);
         Accounts = new AccountBook(options.Clock);
-        Floor = new Floor(Accounts, options.Clock, random);
+        Floor = new Floor(Accounts, options.Clock, random, Log);
         var tables = new GameService(Accounts, Floor);
         VeloraGames = Open(Family.Velora, tables);
         QuarmelGames = Open(Family.Quarmel, tables);

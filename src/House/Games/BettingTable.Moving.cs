@@ -13,7 +13,7 @@ sealed partial class BettingTable
     {
         lock (Gate)
         {
-            if (_visitors.FirstOrDefault(visitor => visitor.Value == player).Key is not { } connection)
+            if (ConnectionOf(player) is not { } connection)
                 return;
             connection.Send(Family == Family.Quarmel
                 ? new MPSC_HO_TABLEMOVE_REQ { wTableNo = other.Number }

@@ -25,7 +25,7 @@ sealed partial class BettingTable
     {
         lock (Gate)
         {
-            if (_visitors.FirstOrDefault(visitor => visitor.Value == entry.Player).Key is { } before)
+            if (ConnectionOf(entry.Player) is { } before)
             {
                 _visitors.Remove(before);
                 before.Close();

@@ -49,6 +49,12 @@ sealed partial class BettingTable : Table
     /// <summary>How much longer clients are busy with what they have been told.</summary>
     TimeSpan Lag => _shownAt > _clock.GetUtcNow() ? _shownAt - _clock.GetUtcNow() : TimeSpan.Zero;
 
+    public override void Tell(Account player, ZN_PK_HEADER message)
+    {
+        lock (Gate)
+            ConnectionOf(player)?.Send(message);
+    }
+
     static GameRules RulesOf(Stakes stakes, long blind, byte options)
     {
         var rules = stakes.Kind switch
@@ -63,6 +69,8 @@ sealed partial class BettingTable : Table
         var isPlain = stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO };
         return rules with { RunItTwice = isPlain && (options & MD_GAME_TYPE2_RUN_IT_TWICE) != 0, Insurance = isPlain };
     }
+
+    Connection? ConnectionOf(Account player) => _visitors.FirstOrDefault(visitor => visitor.Value == player).Key;
 
     Place? PlaceOf(Account player) => Players.FirstOrDefault(place => place.Player == player);
 
@@ -96,7 +104,15 @@ sealed partial class BettingTable : Table
             lock (Gate)
             {
                 timer!.Dispose();
-                action();
+                try
+                {
+                    action();
+                }
+                catch (Exception error)
+                {
+                    // An exception on a timer's thread would end the whole house.
+                    _setup.Log.Write($"Table {Number} failed: {error}");
+                }
             }
         }, null, delay, Timeout.InfiniteTimeSpan);
     }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Skivo.House.Accounts;
+using Skivo.House.Net;
 using Skivo.Protocol;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
@@ -12,12 +13,13 @@ public sealed class Floor
     readonly TimeProvider _clock;
     readonly Account[] _regulars;
     readonly Random _random;
+    readonly HouseLog _log;
     readonly Lock _gate = new();
     int _lastNumber = 1000;
 
-    internal Floor(AccountBook accounts, TimeProvider clock, Random random)
+    internal Floor(AccountBook accounts, TimeProvider clock, Random random, HouseLog log)
     {
-        (_clock, _random) = (clock, random);
+        (_clock, _random, _log) = (clock, random, log);
         _regulars = [.. accounts.Invented.Where(player => player.IsOnline)];
     }
 
@@ -52,7 +54,7 @@ public sealed class Floor
             }
             var setup = new TableSetup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, _clock, new Random(_random.Next()))
             {
-                Records = Records, Clubs = Clubs, Regulars = _regulars, Call = Call,
+                Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call,
             };
             table = stakes.Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC or MD_CLIENTTYPE_MBJ ? new QuietTable(setup) : new BettingTable(setup);
             _tables[(stakes.Family, table.Number)] = table;

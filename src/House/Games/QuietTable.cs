@@ -33,6 +33,10 @@ sealed class QuietTable(TableSetup setup) : Table(setup)
         }
     }
 
+    public override void Tell(Account player, ZN_PK_HEADER message)
+    {
+    }
+
     public override void SendTo(Account player, Table other)
     {
     }

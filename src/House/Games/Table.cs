@@ -60,6 +60,9 @@ public abstract class Table
     /// <summary>One of the invented players goes as soon as the hand allows it.</summary>
     public abstract void Go();
 
+    /// <summary>Sends something of the test's own to a player who looks at the table.</summary>
+    public abstract void Tell(Account player, ZN_PK_HEADER message);
+
     /// <summary>Asks a player to go on at another table of the same family.</summary>
     public abstract void SendTo(Account player, Table other);
 

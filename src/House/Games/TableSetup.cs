@@ -1,4 +1,5 @@
 using Skivo.House.Accounts;
+using Skivo.House.Net;
 
 namespace Skivo.House.Games;
 
@@ -6,6 +7,8 @@ namespace Skivo.House.Games;
 sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte Options, int Club, TimeProvider Clock, Random Random)
 {
     public required PlayRecords Records { get; init; }
+
+    public required HouseLog Log { get; init; }
 
     public required ClubMoney Clubs { get; init; }
 
