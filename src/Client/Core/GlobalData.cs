@@ -75,6 +75,18 @@ public sealed class GlobalData(App app) : AppService(app)
         return isChanged;
     }
 
+    /// <summary>Takes what a lobby server tells about the player's account: his money unless a newer update came first, and all else.</summary>
+    public void TakeAccount(MS_AccountInfo account)
+    {
+        SetTotalAccount(account.nAccountSeqNo, account.n64TotalAccount, account.n64TotalPlayMoney);
+        if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } player)
+        {
+            (player.bUserLevel, player.n64RakeBack, player.wTicketCount, player.n64VL) =
+                (account.bUserLevel, account.n64RakeBack, account.wTicketCount, account.n64VL);
+            player.n64Diamond = account is MS_AccountInfo2 more ? more.n64Diamond : player.n64Diamond;
+        }
+    }
+
     /// <summary>The money to show at a table: the player's own, or his in the table's club; -1 while that is unknown.</summary>
     public long GetTotalAccount(int ServerID) =>
         Money(ServerID, nameof(GetTotalAccount), static player => player.n64TotalAccount, static club => club.n64ClubTotalAccount);

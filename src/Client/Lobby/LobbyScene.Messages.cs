@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Net;
+using Skivo.Client.Table;
 using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
@@ -43,6 +44,7 @@ public sealed partial class LobbyScene
             case LMSC_AccountInfo { account_info: var account }: OnAccount(account); break;
             case LMSC_AccountInfo2 { account_info: var account }: OnAccount(account); break;
             case LMSC_UserTicketListRes3 answer: OnResponse(answer); break;
+            case LMSC_PasswordChangeRes or LMSC_NoticeMessage: LobbyAnswers.Show(App, package.Packet); break;
         }
     }
 
@@ -96,13 +98,7 @@ public sealed partial class LobbyScene
 
     private void OnAccount(MS_AccountInfo account)
     {
-        App.GlobalData.SetTotalAccount(account.nAccountSeqNo, account.n64TotalAccount, account.n64TotalPlayMoney);
-        if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } player)
-        {
-            (player.bUserLevel, player.n64RakeBack, player.wTicketCount, player.n64VL) = (account.bUserLevel, account.n64RakeBack, account.wTicketCount, account.n64VL);
-            player.n64Diamond = account is MS_AccountInfo2 { n64Diamond: var gems } ? gems : player.n64Diamond;
-        }
-
+        App.GlobalData.TakeAccount(account);
         _TopProfile.UpdateUserState();
         SetRoomList(isAnimation: false);
     }

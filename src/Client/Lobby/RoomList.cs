@@ -1,20 +1,16 @@
 using Skivo.Client.Core.Lists;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Lobby;
 
-/// <summary>
-/// The list of tables. There are only as many rows as can be seen: while the list is scrolled, those that leave it
-/// come back at its other end with the next tables.
-/// </summary>
+/// <summary>The list of tables, of which one is the chosen one.</summary>
 public sealed class RoomList : AppComponent
 {
-    private const float RowHeight = 63, FlightWay = 1280, FlightTime = 0.5f, FirstFlight = 0.3f, NextFlight = 0.1f;
-
-    private readonly List<SetTable> _rows = [];
+    private const float FlightWay = 1280, FlightTime = 0.5f, FirstFlight = 0.3f, NextFlight = 0.1f;
 
     // Places of the tables by their numbers.
     private readonly Dictionary<int, int> _places = [];
@@ -26,16 +22,10 @@ public sealed class RoomList : AppComponent
     private ScrollView _tableListView = null!;
 
     [Node]
-    private Widget _tableListGrid = null!;
+    private UIDraggablePanel2 _tableListGrid = null!;
 
     [Node]
-    private Label _lblNoTableList = null!;
-
-    [Node]
-    private Label _lblTableCount = null!;
-
-    /// <summary>The template of a row.</summary>
-    public Template _refTableListObj { get; set; } = null!;
+    private Label _lblNoTableList = null!, _lblTableCount = null!;
 
     /// <summary>Called when the player or the list has chosen another table; null for none.</summary>
     public Action<GameTable?>? Selected { get; set; }
@@ -45,10 +35,15 @@ public sealed class RoomList : AppComponent
 
     public bool IsEmpty => _tables.Count == 0;
 
+    private IEnumerable<SetTable> Rows => _tableListGrid.Shown.Select(shown => shown.Row.Get<SetTable>()!);
+
     /// <summary>Whether that table is shown, or would be further up or down.</summary>
     public bool Lists(int tableNo) => _places.ContainsKey(tableNo);
 
-    /// <summary>Shows other tables. The chosen table stays chosen while it is among them, else it is the recommended one.</summary>
+    /// <summary>
+    /// Shows other tables. The chosen table stays chosen while it is among them, else it is the recommended one.
+    /// With the animation the list begins at that one, and its rows fly in.
+    /// </summary>
     public void Show(IReadOnlyList<GameTable> tables, GameTable? recommended, bool isAnimation)
     {
         (_tables, _recommended) = (tables, recommended);
@@ -58,18 +53,12 @@ public sealed class RoomList : AppComponent
             _places[tables[i].iTableNo] = i;
         }
 
-        _tableListGrid.Height = tables.Count * RowHeight;
         _lblNoTableList.Object.SetActive(tables.Count == 0);
         _lblTableCount.Text = App.StringPack.Format("UI_TABLE_COUNT", tables.Count);
-        _rows.ForEach(row => row.Place = -1);
+        _tableListGrid.Init(tables.Count, Fill);
         if (isAnimation)
         {
-            _tableListView.ScrollTo(recommended == null ? 0 : _places[recommended.iTableNo] * RowHeight);
-        }
-
-        _tableListView.Refresh();
-        if (isAnimation)
-        {
+            _tableListView.ScrollTo(recommended == null ? 0 : _places[recommended.iTableNo] * _tableListGrid.Cell.Y);
             FlyIn();
         }
 
@@ -86,68 +75,32 @@ public sealed class RoomList : AppComponent
     public void Select(GameTable? table)
     {
         SelectedTable = table?.iTableNo ?? 0;
-        _rows.ForEach(row => row.MarkSelected(SelectedTable));
+        foreach (var row in Rows)
+        {
+            row.MarkSelected(SelectedTable);
+        }
+
         Selected?.Invoke(table);
     }
 
     /// <summary>Shows what has changed at a table, if its row can be seen.</summary>
-    public void Refresh(int tableNo)
+    public void Refresh(int tableNo) => _tableListGrid.Refresh(_places.GetValueOrDefault(tableNo, -1));
+
+    private void Fill(SceneObject row, int place)
     {
-        if (_places.TryGetValue(tableNo, out var place) && _rows.Find(row => row.Place == place) is { } row)
-        {
-            Fill(row, place);
-        }
-    }
-
-    protected override void Created() => _tableListView.Moved += PutRows;
-
-    private void PutRows()
-    {
-        var first = (int)MathF.Max(0, MathF.Floor(_tableListView.Offset / RowHeight));
-        var count = (int)MathF.Ceiling(_tableListView.Height / RowHeight) + 1;
-        if (_rows.Count < count)
-        {
-            _rows.ForEach(row => row.Place = -1);
-            while (_rows.Count < count)
-            {
-                _rows.Add(_refTableListObj.Instantiate(_tableListGrid.Object, $"TableItem_{_rows.Count}").Get<SetTable>()!);
-            }
-        }
-
-        for (var place = first; place < first + _rows.Count; place++)
-        {
-            var row = _rows[place % _rows.Count];
-            row.Object.SetActive(place < _tables.Count);
-            if (place < _tables.Count)
-            {
-                if (row.Place != place)
-                {
-                    Fill(row, place);
-                }
-
-                // The grid grows from its middle.
-                row.Object.Y = (_tableListGrid.Height / 2) - ((place + 0.5f) * RowHeight);
-            }
-        }
-    }
-
-    private void Fill(SetTable row, int place)
-    {
-        var table = _tables[place];
-        row.Place = place;
-        row.SetTableList(table, table == _recommended);
-        row.MarkSelected(SelectedTable);
+        var content = row.Get<SetTable>()!;
+        content.SetTableList(_tables[place], _tables[place] == _recommended);
+        content.MarkSelected(SelectedTable);
     }
 
     private void FlyIn()
     {
         var delay = FirstFlight;
-        foreach (var row in _rows.Where(row => row.Object.ActiveSelf).OrderBy(row => row.Place))
+        foreach (var row in Rows)
         {
-            var content = row.Content;
-            content.StopTweens();
-            content.X = -FlightWay;
-            content.MoveToX(0, FlightTime).By(Curve.ExpoOut).After(delay);
+            row.Content.StopTweens();
+            row.Content.X = -FlightWay;
+            row.Content.MoveToX(0, FlightTime).By(Curve.ExpoOut).After(delay);
             delay += NextFlight;
         }
     }

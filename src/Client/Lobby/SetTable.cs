@@ -36,9 +36,6 @@ public sealed partial class SetTable : AppComponent
     private GameTable _table = null!;
     private bool isRecommend;
 
-    /// <summary>Where in the list the row's table stands; -1 while the row is to be filled anew.</summary>
-    public int Place { get; set; } = -1;
-
     /// <summary>What flies in.</summary>
     public SceneObject Content => _row.Object;
 
@@ -60,11 +57,8 @@ public sealed partial class SetTable : AppComponent
     /// <summary>Shows whether the row's table is the chosen one.</summary>
     public void MarkSelected(int tableNo)
     {
-        if (Place >= 0)
-        {
-            var kind = isRecommend ? "row-marked" : IsVVip(_table) ? "row-vip" : "row";
-            _row.Style = KeyStyle(tableNo == _table.iTableNo ? $"{kind}-chosen" : kind);
-        }
+        var kind = isRecommend ? "row-marked" : IsVVip(_table) ? "row-vip" : "row";
+        _row.Style = KeyStyle(tableNo == _table.iTableNo ? $"{kind}-chosen" : kind);
     }
 
     /// <summary>The row was clicked.</summary>

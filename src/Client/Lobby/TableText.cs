@@ -33,7 +33,8 @@ internal static class TableText
     {
         VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => Money(app, table.SBlindMoney),
         VLDefine.MD_CLIENTTYPE_FL_HO => $"{Money(app, 2 * table.SBlindMoney)} / {Money(app, 2 * table.BBlindMoney)}",
-        VLDefine.MD_CLIENTTYPE_MBJ => $"{Money(app, table.SBlindMoney)} / {Money(app, table.lTableMoney)}",
+        VLDefine.MD_CLIENTTYPE_MBJ when table.lTableMoney > 0 => $"{Money(app, table.SBlindMoney)} / {Money(app, table.lTableMoney)}",
+        VLDefine.MD_CLIENTTYPE_MBJ => Money(app, table.SBlindMoney),
         _ => $"{Money(app, table.SBlindMoney)} / {Money(app, table.BBlindMoney)}",
     };
 

@@ -16,14 +16,7 @@ public sealed partial class GameSceneManager
 
     private void TakeAccount(MS_AccountInfo account)
     {
-        App.GlobalData.SetTotalAccount(account.nAccountSeqNo, account.n64TotalAccount, account.n64TotalPlayMoney);
-        if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } player)
-        {
-            (player.bUserLevel, player.n64RakeBack, player.wTicketCount, player.n64VL) =
-                (account.bUserLevel, account.n64RakeBack, account.wTicketCount, account.n64VL);
-            player.n64Diamond = account is MS_AccountInfo2 more ? more.n64Diamond : player.n64Diamond;
-        }
-
+        App.GlobalData.TakeAccount(account);
         App.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
     }
 
