@@ -34,6 +34,7 @@ public sealed partial class SetTable : AppComponent
     private Button _btnWatch = null!, _btnJoin = null!;
 
     private GameTable _table = null!;
+    private int iTableNo;
     private bool isRecommend;
 
     /// <summary>What flies in.</summary>
@@ -42,7 +43,14 @@ public sealed partial class SetTable : AppComponent
     /// <summary>Shows a table.</summary>
     public void SetTableList(GameTable table, bool isRecom)
     {
-        (_table, isRecommend) = (table, isRecom);
+        if (iTableNo != 0 && iTableNo != table.iTableNo)
+        {
+            // Whoever is pressing a key here means the table that stood here before.
+            Object.SetActive(false);
+            Object.SetActive(true);
+        }
+
+        (_table, iTableNo, isRecommend) = (table, table.iTableNo, isRecom);
         uiNo.Text = table.iTableNo.ToString(CultureInfo.InvariantCulture);
         uiNo.Color = Color(IsVVip(table) ? "brass" : "row-number");
         uiBuyin.Text = TableText.Money(App, table.lDefaltBuyin);

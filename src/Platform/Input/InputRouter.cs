@@ -18,6 +18,7 @@ public sealed partial class InputRouter(Stage stage)
     private Widget? _pressed;
     private SceneObject? _dragged;
     private Vector2 _pressedAt;
+    private double _pressTime;
     private Vector2 _draggedTo;
     private Widget? _lastClicked;
     private double _lastClickAt;
@@ -100,6 +101,7 @@ public sealed partial class InputRouter(Stage stage)
 
         _pressed = widget;
         _pressedAt = Pointer;
+        _pressTime = stage.Now;
         Tell<IPointerTarget>(widget.Object, static t => t.OnPress(true));
     }
 
@@ -122,8 +124,9 @@ public sealed partial class InputRouter(Stage stage)
             return;
         }
 
+        // What was switched off and on again meanwhile may have become something else, such as a row of a list.
         Hover();
-        if (pressed.Alive() is not { IsOn: true } || _hovered != pressed)
+        if (pressed.Alive() is not { IsOn: true } || _hovered != pressed || pressed.Object.StandsSince > _pressTime)
         {
             return;
         }

@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby;
+using Skivo.Client.Shell;
 using Skivo.Client.Tools;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
@@ -80,6 +81,25 @@ public sealed class RoomListTests : IDisposable
         _list.Show(Tables(20), null, isAnimation: false);
         _stage.Screen.Run(2);
         Assert.All(_list.Object.AllBelow<SetTable>(), row => Assert.Equal(0, row.Content.X));
+    }
+
+    [Theory]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void A_click_never_reaches_a_table_that_has_just_come_under_the_pointer(bool moves, bool isTaken)
+    {
+        _list.Show(Tables(9), null, isAnimation: false);
+        _stage.Screen.Run(1);
+        _stage.Screen.Point(_list.Object.FindAnywhere("join2")!);
+        _stage.App.Stage.Input.PressPointer();
+        _stage.Screen.Run();
+        _list.Show([.. Tables(9).Skip(moves ? 1 : 0)], null, isAnimation: false);
+        _stage.Screen.Run();
+        _stage.App.Stage.Input.ReleasePointer();
+        _stage.Screen.Run();
+
+        // None of these tables exists: the way there ends in a message.
+        Assert.Equal(isTaken, _stage.App.Stage.Root.GetBelow<SetPopUp>() != null);
     }
 
     [Theory]
