@@ -15,9 +15,6 @@ public sealed class SelectOpenCardPop : AppComponent
     private float _fTime;
     private float _fCurrentTime;
 
-    /// <summary>The table that asked; set with each question.</summary>
-    public int ServerID { get; set; }
-
     /// <summary>What has been chosen, -1 for nothing yet.</summary>
     public int iSelectCardIdx { get; private set; } = None;
 
@@ -47,7 +44,7 @@ public sealed class SelectOpenCardPop : AppComponent
         if (iSelectCardIdx == None)
         {
             iSelectCardIdx = index;
-            App.SendPacketManager.Send_MPCS_SC_Choice3GuReq(ServerID, _dwActionID, (byte)index);
+            App.SendPacketManager.Send_MPCS_SC_Choice3GuReq(Object.GetAbove<BaseGame>()?.ServerID ?? 0, _dwActionID, (byte)index);
         }
     }
 
