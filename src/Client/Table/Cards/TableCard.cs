@@ -1,5 +1,9 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Table.Cards;
 
@@ -9,7 +13,7 @@ public sealed class TableCard : AppComponent
     private const int Row = 5;
     private const float _fCardMoveTime = 0.2f, FlopStep = 0.1f;
 
-    [Node] private readonly SceneObject[] _trCardPos = [];
+    [Node] private readonly Box[] _trCardPos = [];
     [Node] private readonly SceneObject[] _trRunitTwiceTopCardPos = [];
     [Node] private readonly SceneObject[] _trRunitTwiceBottomCardPos = [];
     [Node] private readonly SceneObject _trStart;
@@ -27,11 +31,19 @@ public sealed class TableCard : AppComponent
     {
         ServerID = serverId;
         lTableCard.ForEach(card => card.SetServerID(serverId));
-        CardFaces.Prepare(App, _trCardPos[0].Widget!.Width);
+        CardFaces.Prepare(App, _trCardPos[0].Width);
+
+        // Stud is played without a board.
+        var kind = (uint)(App.GameManager.FindGameInfo(serverId)?._SINo ?? 0);
+        var isStud = Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_SC, kind) || Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_SC_HL, kind);
+        foreach (var place in _trCardPos)
+        {
+            place.Style = isStud ? null : Stage.Resources.Styles.Get<BoxStyle>("card-place");
+        }
     }
 
     /// <summary>Lays a known card on the board at once.</summary>
-    public void EvtTableCard_Setting(int index, byte card, ME_RunItTwice board) => CardOf(index, board).SettingCard(Places(board)[index], card);
+    public void EvtTableCard_Setting(int index, byte card, ME_RunItTwice board) => CardOf(index, board).SettingCard(PlaceOf(index, board), card);
 
     /// <summary>Deals the first three cards.</summary>
     public void EvtTableCard_Flop(byte[] cards, ME_RunItTwice board)
@@ -96,11 +108,11 @@ public sealed class TableCard : AppComponent
 
     private Card CardOf(int index, ME_RunItTwice board) => lTableCard[board == ME_RunItTwice.SECOND_TIME ? index + Row : index];
 
-    private SceneObject[] Places(ME_RunItTwice board) => board switch
+    private SceneObject PlaceOf(int index, ME_RunItTwice board) => board switch
     {
-        ME_RunItTwice.FIRST_TIME => _trRunitTwiceTopCardPos,
-        ME_RunItTwice.SECOND_TIME => _trRunitTwiceBottomCardPos,
-        _ => _trCardPos,
+        ME_RunItTwice.FIRST_TIME => _trRunitTwiceTopCardPos[index],
+        ME_RunItTwice.SECOND_TIME => _trRunitTwiceBottomCardPos[index],
+        _ => _trCardPos[index].Object,
     };
 
     private Card? Find(int index)
@@ -118,7 +130,7 @@ public sealed class TableCard : AppComponent
     {
         var card = CardOf(index, board);
         card.SetFrontCard(value);
-        card.SetParent(Places(board)[index]);
+        card.SetParent(PlaceOf(index, board));
         card.SetToMoveTurn(_fCardMoveTime);
     }
 
@@ -127,7 +139,7 @@ public sealed class TableCard : AppComponent
         for (var i = 0; i < 3; i++)
         {
             var card = CardOf(i, board);
-            card.SetParent(Places(board)[i]);
+            card.SetParent(PlaceOf(i, board));
             card.SetToMoveTurn(_fCardMoveTime);
             yield return Wait.Seconds(FlopStep);
         }

@@ -106,6 +106,16 @@ public sealed class SampleHand
 
         _slot.EvtUser_TableState();
         _chips.EvtBetChip_Delete();
+        if (_cards == 7)
+        {
+            foreach (var wait in Showdown())
+            {
+                yield return wait;
+            }
+
+            yield break;
+        }
+
         _board.EvtTableCard_Flop([24, 49, 17], ME_RunItTwice.NONE);
         yield return Wait.Seconds(1.5);
 
