@@ -16,9 +16,11 @@ internal sealed class ServerInfo
     /// <summary>Whether every Quarmel game server has an address.</summary>
     public bool IsComplete => _answer["QMC_GS_INFO"].All(static server => server["ServerIP"].Text.Length > 0);
 
-    /// <summary>Reads an answer of the web service; null when it is no use.</summary>
+    /// <summary>Reads an answer of the web service; null when it is no use: without the lobby's address nobody can log in.</summary>
     public static ServerInfo? Parse(string text) =>
-        Json.Parse(text) is { } answer && answer.Has("proc_stat") && answer["proc_stat"].Int == 0 ? new ServerInfo(text, answer) : null;
+        Json.Parse(text) is { } answer && answer.Has("proc_stat") && answer["proc_stat"].Int == 0 && answer["VL_LS_INFO"][0]["ServerDomain"].Text.Length > 0
+            ? new ServerInfo(text, answer)
+            : null;
 
     /// <summary>Tells the connections.</summary>
     public void Apply(NetworkManager network)

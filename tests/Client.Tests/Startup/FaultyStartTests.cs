@@ -1,0 +1,92 @@
+using Skivo.House.Web;
+using Skivo.Platform.Headless;
+
+namespace Skivo.Client.Tests.Startup;
+
+/// <summary>A start while something is down: the player is told and can try again, or doesn't notice at all.</summary>
+public sealed class FaultyStartTests : PlayerTest
+{
+    public static TheoryData<string, Fault> Blocking => new()
+    {
+        { "UrlList", Fault.Refusing },
+        { "UrlList", Fault.Broken },
+        { "UrlList", Fault.Silent },
+        { "UrlList", Fault.Saying("{}") },
+        { "appVersionCheck", Fault.Refusing },
+        { "appVersionCheck", Fault.Broken },
+        { "assetbundle", Fault.Refusing },
+        { "assetbundle", Fault.Broken },
+        { "assetbundle", Fault.Halting(Timeout.InfiniteTimeSpan) },
+        { "veloraInitializeInfo", Fault.Refusing },
+        { "veloraInitializeInfo", Fault.Broken },
+        { "veloraInitializeInfo", Fault.Silent },
+        { "ServerInfoGet", Fault.Refusing },
+        { "ServerInfoGet", Fault.Saying("""{"proc_stat":1}""") },
+        { "ServerInfoGet", Fault.Saying("""{"proc_stat":0}""") },
+    };
+
+    public static TheoryData<string, Fault> Harmless => new()
+    {
+        { "UserCheck_Get_CN", Fault.Refusing },
+        { "UserCheck_Get_CN", Fault.Silent },
+        { "UserCheck_Get_CN", Fault.Broken },
+        { "stringxml", Fault.Refusing },
+        { "stringxml", Fault.Broken },
+        { "ClubUseYN", Fault.Refusing },
+        { "RelayServerList", Fault.Silent },
+    };
+
+    [Theory]
+    [MemberData(nameof(Blocking), DisableDiscoveryEnumeration = true)]
+    public async Task What_nobody_can_start_without_can_be_tried_again(string address, Fault fault)
+    {
+        Web.Script.On(address, fault);
+        Restart();
+        await SeeAsync("Try again", limit: 100);
+        await SeeAsync("Quit");
+        Web.Script.Clear();
+        await ClickAsync("Try again");
+        await SeeAsync("Log in");
+    }
+
+    [Theory]
+    [MemberData(nameof(Harmless), DisableDiscoveryEnumeration = true)]
+    public async Task Other_faults_hold_nobody_up(string address, Fault fault)
+    {
+        Web.Script.On(address, fault);
+        Restart();
+        await SeeAsync("Log in", limit: 10);
+    }
+
+    [Fact]
+    public async Task Server_addresses_of_the_last_start_serve_when_there_are_no_new_ones()
+    {
+        await SeeAsync("Log in");
+        Web.Script.On("ServerInfoGet", Fault.Refusing);
+        Restart();
+        await SeeAsync("Log in");
+        Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobbyPort);
+    }
+
+    [Fact]
+    public async Task A_newer_version_is_downloaded_with_its_progress_and_left_for_the_player_to_install()
+    {
+        Web.Script.On("appVersionCheck", Fault.Saying("""{"APP_VERSION":"1.1.0","APK_NAME":"skivo-update.bin","BUNDLE_VERSION_ANDROID":1001001}"""));
+        Restart();
+        await SeeAsync("New version is available. \nDownload it now ?");
+        await ClickAsync("OK");
+        await SeeAsync("The new version is downloaded. Please install it and start the game again.");
+        await ClickAsync("OK");
+        Assert.True(App.Stage.IsQuitting);
+    }
+
+    [Fact]
+    public async Task A_refused_version_is_told_in_the_words_of_the_service()
+    {
+        Web.Script.On("veloraInitializeInfo", Fault.Saying("""{"proc_stat":12,"proc_msg":"Please take \"1.1\".\nThis one is too old."}"""));
+        Restart();
+        await SeeAsync("Please take \"1.1\".\nThis one is too old.");
+        await ClickAsync("OK");
+        Assert.True(App.Stage.IsQuitting);
+    }
+}

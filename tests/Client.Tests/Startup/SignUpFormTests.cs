@@ -1,0 +1,115 @@
+using Skivo.House.Accounts;
+using Skivo.House.Web;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Tests.Startup;
+
+/// <summary>The sign-up form, field by field.</summary>
+public sealed class SignUpFormTests : PlayerTest
+{
+    private const string Id = "_inputPlayerID", NickName = "_inputNickName", Email = "_inputEmail", Password = "_inputPW", Repeated = "_inputPWConfirm", Agent = "_inputAgentCode";
+
+    private Button Create => (Button)Find("Create account")!.Widget!;
+
+    public override async ValueTask InitializeAsync()
+    {
+        await base.InitializeAsync();
+        Accounts.Create(new SignUp("taken", "secret", "Somebody", "some@body.com"), out _);
+        await ClickAsync("Sign up");
+        await ClickAsync("Yes");
+    }
+
+    [Theory]
+    [InlineData(Id, "abc", "Use 4 to 16 characters")]
+    [InlineData(Id, "abcdefghijklmnopq", "Use 4 to 16 characters")]
+    [InlineData(Id, "abcD", "Use small letters and digits only")]
+    [InlineData(Id, "taken", "This ID is already taken")]
+    [InlineData(Id, "abcdefghijklmnop", "")]
+    [InlineData(NickName, "Abcdefghijk", "Nickname: use 4 to 10 characters")]
+    [InlineData(NickName, "Ab cd", "Use letters and digits only")]
+    [InlineData(NickName, "somebody", "This nickname is already taken")]
+    [InlineData(NickName, "abcD", "")]
+    [InlineData(Email, "nobody@nowhere", "This e-mail address is not complete")]
+    [InlineData(Email, "some@body.com", "This e-mail address is already used")]
+    [InlineData(Email, "no.body@body.com", "")]
+    [InlineData(Password, "abc", "Password: use 4 to 16 characters")]
+    [InlineData(Agent, "nobody", "This entry couldn't be confirmed. Please check it.")]
+    [InlineData(Agent, "taken", "")]
+    public async Task Each_field_says_what_is_wrong_once_it_is_left(string field, string text, string error)
+    {
+        await FillAsync(field, text);
+        await ClickAsync(field == Id ? NickName : Id);
+        await RunAsync(0.2);
+        Assert.Equal(error, Input(field).Error);
+    }
+
+    [Fact]
+    public async Task The_account_can_be_created_only_with_what_was_accepted()
+    {
+        await FillAsync(Id, "newplayer");
+        await FillAsync(NickName, "newplayer");
+        await FillAsync(Password, "secret1");
+        await FillAsync(Repeated, "secret2");
+        await ClickAsync(NickName);
+        await RunAsync(0.2);
+        Assert.Equal("The two passwords differ", Input(Repeated).Error);
+
+        await FillAsync(Repeated, "secret1");
+        await FillAsync(NickName, "Newcomer");
+        await ClickAsync(Id);
+        await UntilAsync(() => Create.IsEnabled, "the key for the account");
+
+        // An accepted id that was changed is no longer accepted, whatever is wrong with the new one.
+        await FillAsync(Id, "taken");
+        Assert.False(Create.IsEnabled);
+        await ClickAsync(NickName);
+        await RunAsync(0.2);
+        Assert.False(Create.IsEnabled);
+    }
+
+    [Fact]
+    public async Task Letters_that_the_lobby_cannot_read_do_not_get_into_a_password()
+    {
+        await FillAsync(Password, "sécret密");
+        Assert.Equal("scret", Input(Password).Text);
+    }
+
+    [Fact]
+    public async Task An_address_is_proven_by_the_code_that_is_sent_there()
+    {
+        var code = "";
+        Accounts.MailSent += mail => code = mail.Code;
+        await FillAsync(Email, "no.body@body.com");
+        await ClickAsync(Id);
+        await ClickAsync("Send code");
+        await SeeAsync("no.body@body.com");
+        await FillAsync("_inputCode", "0000");
+        await ClickAsync("Confirm");
+        await UntilAsync(() => Input("_inputCode").Error == "This code isn't right", "the refusal");
+        await FillAsync("_inputCode", code);
+        await ClickAsync("Confirm");
+        await UntilAsync(() => !Input(Email).IsEditable, "the proof");
+    }
+
+    [Fact]
+    public async Task A_check_that_fails_says_so_and_leaves_the_form()
+    {
+        Web.Script.On("memberRegistrationChecker", Fault.Refusing);
+        await FillAsync(Id, "newplayer");
+        await ClickAsync(NickName);
+        await ClickAsync("OK");
+        Assert.Equal("newplayer", Input(Id).Text);
+    }
+
+    [Fact]
+    public async Task Who_is_not_of_age_is_led_out()
+    {
+        await ClickAsync("_btnExit");
+        await ClickAsync("Sign up");
+        await ClickAsync("No");
+        await RunAsync(1);
+        Assert.Null(Find(Id));
+    }
+
+    private TextInput Input(string field) => (TextInput)Find(field)!.Widget!;
+}
