@@ -11,12 +11,14 @@ var (port, tables) = (Number("--port", 0), Number("--tables", 60));
 if (port is < 0 or > ushort.MaxValue || tables is < 0 or > 2000
     || (Option("--content") is { } folder && !Directory.Exists(folder)))
 {
-    Console.Error.WriteLine("usage: House [--port N] [--content DIR] [--settings-out FILE] [--tables N]");
+    Console.Error.WriteLine("usage: House [--port N] [--content DIR] [--settings-out FILE] [--accounts FILE] [--tables N]");
     return 2;
 }
 
 var settings = Option("--settings-out");
 await using var house = await PracticeHouse.StartAsync(new HouseOptions { Port = port, Tables = tables, Content = Option("--content"), SettingsFile = settings });
+if (Option("--accounts") is { } kept)
+    house.Accounts.Load(kept);
 // The house has no mail server: its console is the player's letter box.
 house.Accounts.MailSent += Console.WriteLine;
 if (settings is not null)
@@ -31,5 +33,8 @@ void Close(PosixSignalContext signal)
 }
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
+using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 await end.Task;
+if (Option("--accounts") is { } file)
+    house.Accounts.Save(file);
 return 0;

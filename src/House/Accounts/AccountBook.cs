@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Skivo.House.Accounts;
 
 /// <summary>All players of the house. Lobby, tables and web service share one book and may use it from any thread.</summary>
-public sealed class AccountBook
+public sealed partial class AccountBook
 {
     /// <summary>What a new player starts with: 100,000 as screens show it, enough for all but the highest stakes.</summary>
     public const long StartChips = 100_000_000;

@@ -7,12 +7,19 @@ sealed class Password
 {
     const int Rounds = 100_000;
 
-    readonly byte[] _salt = RandomNumberGenerator.GetBytes(16);
-    readonly byte[] _hash;
+    public Password(string text)
+    {
+        Salt = RandomNumberGenerator.GetBytes(16);
+        Hash = HashOf(text, Salt);
+    }
 
-    public Password(string text) => _hash = Hash(text);
+    public Password(byte[] salt, byte[] hash) => (Salt, Hash) = (salt, hash);
 
-    public bool Matches(string text) => CryptographicOperations.FixedTimeEquals(_hash, Hash(text));
+    public byte[] Salt { get; }
 
-    byte[] Hash(string text) => Rfc2898DeriveBytes.Pbkdf2(text, _salt, Rounds, HashAlgorithmName.SHA256, 32);
+    public byte[] Hash { get; }
+
+    public bool Matches(string text) => CryptographicOperations.FixedTimeEquals(Hash, HashOf(text, Salt));
+
+    static byte[] HashOf(string text, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(text, salt, Rounds, HashAlgorithmName.SHA256, 32);
 }
