@@ -1,3 +1,12 @@
-Skivo.Benchmarks.CardsBenchmark.Run(Console.Out);
-Skivo.Benchmarks.ProtocolBenchmark.Run(Console.Out);
-Skivo.Benchmarks.TablesBenchmark.Run(Console.Out);
+using Skivo.Benchmarks;
+
+if (args.Length > 0)
+{
+    await StartBenchmark.RunAsync(args[0], Console.Out);
+}
+
+WidgetsBenchmark.Run(Console.Out);
+LobbyBenchmark.Run(Console.Out);
+TablesBenchmark.Run(Console.Out);
+ProtocolBenchmark.Run(Console.Out);
+CardsBenchmark.Run(Console.Out);
