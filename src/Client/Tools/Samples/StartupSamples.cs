@@ -33,3 +33,22 @@ internal sealed class LoginSceneSample : ISample
         login.LoginButtonAction_Start();
     }
 }
+
+internal sealed class SignInSample : ISample
+{
+    public string Template => "SignInPopup";
+
+    // Every field with its longest complaint.
+    public void Fill(App app, SceneObject built)
+    {
+        built.Get<SignIn>()!.Enabled = false;
+        foreach (var (field, error) in new[]
+        {
+            ("_inputPlayerID", "STRING_SIGNIN_ID_ERROR_3"), ("_inputNickName", "STRING_SIGNIN_NICKNAME_ERROR_2"), ("_inputEmail", "STRING_SIGNIN_EMAIL_CHECK_ERROR_2"),
+            ("_inputPW", "STRING_SIGNIN_PW_ERROR_1"), ("_inputPWConfirm", "STRING_SIGNIN_PW_ERROR_2"), ("_inputAgentCode", "STRING_SIGNIN_STEP_ERROR_1"),
+        })
+        {
+            built.AllBelow<TextInput>().First(input => input.Object.Name == field).Error = app.StringPack.GetString(error);
+        }
+    }
+}
