@@ -42,6 +42,9 @@ public abstract class PlayerTest : IAsyncLifetime
     /// <summary>The texts that can be read on the screen.</summary>
     protected IReadOnlyList<string> Texts => [.. Shown().Select(TextOf).OfType<string>().Where(text => text.Length > 0)];
 
+    /// <summary>How long a frame takes; long games get by with fewer of them.</summary>
+    protected double FrameTime { get; set; } = 1.0 / 60;
+
     /// <summary>The settings of the client, for tests that change some.</summary>
     protected virtual Settings Change(Settings settings) => settings;
 
@@ -144,7 +147,8 @@ public abstract class PlayerTest : IAsyncLifetime
             await Task.Delay(1, Stop);
         }
 
-        Screen.Run();
+        Clock.Advance(TimeSpan.FromSeconds(FrameTime));
+        App.Stage.Frame();
     }
 
     private static string? TextOf(SceneObject shown) => shown.Widget switch

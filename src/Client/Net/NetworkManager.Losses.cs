@@ -83,7 +83,7 @@ public sealed partial class NetworkManager
                     App.DataHelper.Remove<QMGameTableList>();
                     break;
                 default:
-                    OpenSceneHandler?.Send("OnDisconnect", id);
+                    OpenSceneHandler?.Send(App.GameManager.FindGameInfo(id) == null ? "OnDisconnect" : "ReconnectMsg", id);
                     break;
             }
         }

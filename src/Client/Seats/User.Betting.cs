@@ -41,8 +41,8 @@ public sealed partial class User
     private int _secondsShown;
     private byte _bTimeBank_Time;
 
-    /// <summary>Ends the turn and shows what the player did.</summary>
-    public void SetBet(uint action)
+    /// <summary>Ends the turn and shows what the player did, just now or before the table was opened.</summary>
+    public void SetBet(uint action, bool isNews = true)
     {
         TurnClear();
         UserInfoBox_Lock(0);
@@ -57,6 +57,12 @@ public sealed partial class User
         ShowBet();
         switch (bit)
         {
+            case VLDefine.MD_BTN_FOLD when !isNews:
+                SetUserFold();
+                EvtUserCard_Fold();
+                break;
+            case var _ when !isNews:
+                break;
             case VLDefine.MD_BTN_CHECK:
                 App.AudioManager.SetSound(5, ServerID);
                 break;

@@ -22,7 +22,7 @@ public sealed partial class UserSlot
         user.SetTurn(fTurnTime);
     });
 
-    public void EvtUser_SetBet(sbyte bSeat, uint uiBetType) => Seat(bSeat, user => user.SetBet(uiBetType));
+    public void EvtUser_SetBet(sbyte bSeat, uint uiBetType, bool isNews = true) => Seat(bSeat, user => user.SetBet(uiBetType, isNews));
 
     public void EvtUser_SetActionID(sbyte bSeat, uint uiTableActionID) => Seat(bSeat, user => user._uiActionID = uiTableActionID);
 

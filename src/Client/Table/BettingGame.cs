@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
 using Skivo.Client.Seats.History;
@@ -8,7 +9,7 @@ using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
-using Skivo.Protocol.HoldemOmaha;
+using static Skivo.Client.Core.stOPTION_DATA;
 using static Skivo.Client.Table.GameTableController;
 
 namespace Skivo.Client.Table;
@@ -18,7 +19,7 @@ namespace Skivo.Client.Table;
 /// message classes that share their bodies (Protocol/GameCommon, BettingHand and HandRecords), so that one method here
 /// handles the message of all three. What only one of them has stands in its own class.
 /// </summary>
-public abstract class BettingGame : BaseGame
+public abstract partial class BettingGame : BaseGame
 {
     private const long VipBlind = 2_000_000, MiddleBlind = 100_000;
 
@@ -28,6 +29,9 @@ public abstract class BettingGame : BaseGame
     [Node] protected readonly GameTableController _gameTableController;
     [Node] protected readonly EventBetButtonController _goBetEventController;
     [Node] protected readonly Buyin _goBuyin;
+
+    /// <summary>Which board is being dealt when a hand is run twice.</summary>
+    protected ME_RunItTwice _eRunItTwice;
 
     public override sbyte bMySeat
     {
@@ -47,8 +51,6 @@ public abstract class BettingGame : BaseGame
 
     public override uint GetSendBtnFlag => _goBetEventController.dwSendBtnFlag;
 
-    public override void OnShortcutFold() => _goBetEventController.OnShortcutFold();
-
     /// <summary>The menu.</summary>
     protected MenuPopup Menu => (MenuPopup)_goMenuPopup!;
 
@@ -64,25 +66,66 @@ public abstract class BettingGame : BaseGame
     /// <summary>How many cards a player holds.</summary>
     protected abstract int HoleCards { get; }
 
-    protected override void InitHandlerTable()
+    /// <summary>The numbers of the table's seats.</summary>
+    protected IEnumerable<byte> Seats => Enumerable.Range(0, _bMaxUser).Select(seat => (byte)seat);
+
+    public override void OnShortcutFold() => _goBetEventController.OnShortcutFold();
+
+    public override void UpdateOption()
     {
-        Handle<MPSC_TableState>(OnResTableState);
-        Handle<MPSC_CloseInfo>(OnCloseInfo);
+        base.UpdateOption();
+        _goTableCard.EvtTableCard_Change4ColorDeck();
+        _goUserSlot.EvtUser_UpdateOptionColorDeck();
+        if (!IsSeated)
+        {
+            return;
+        }
+
+        _goUserSlot.EvtUser_UpdtateVoiceChat(App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT));
+        _goBetEventController.EvtRunitTwice_ShowButton(App.GameManager.GetOption(eGameOption.GAME_OPTION_RUNITWICE));
+        if (!_goUserSlot.GetIsAllinBattle())
+        {
+            _goBetEventController.EvtrunitTwice_Disable(false);
+        }
     }
 
-    /// <summary>The table's options come before everything else, and again when they change.</summary>
-    protected virtual void OnResTableOption(TableOptionBody option)
+    /// <summary>What all betting games are told in the same words.</summary>
+    protected override void InitHandlerTable()
     {
-        App.GameManager.SetTableOption(_iServerId, option.bOptionType);
-        _goBetEventController.ServerID = Menu.ServerID = _iServerId;
-        lSBlind = option.n64SBlind;
-        lBBlind = option.n64BBlind;
-        _bMaxUser = (byte)Math.Min(option.bMaxPlayer, MaxSeats);
-        _goUserSlot.InitUserSlot(_bMaxUser, _iServerId);
-        _goUserChip.InitChips(_bMaxUser, _iServerId);
-        _goTableCard.InitTableCard(_iServerId);
-        History.setDefaultGameInfo(_bGameKind, _bMaxUser, lSBlind, lBBlind);
-        SetFelt((option.bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0);
+        Handle<MPSC_SeatInfo>(OnResSeatInfo);
+        Handle<MPSC_SeatDown2>(OnResSeatDown2);
+        Handle<MPSC_GameStartReq>(OnResGameStartReq);
+        Handle<MPSC_StageReady>(OnResStageReady);
+        Handle<MPSC_R_StatusInfo>(OnResRStatusInfo);
+        Handle<MPSC_StageInfo>(OnResStageInfo);
+        Handle<MPSC_TableState>(OnResTableState);
+        Handle<MPSC_TimeInfo>(OnResTimeInfo);
+        Handle<MPSC_TimeBankUseReq>(OnTimeBankUseReq);
+        Handle<MPSC_TimeBankUseInfo>(OnTimeBankUseInfo);
+        Handle<MPSC_StatusInfo>(OnStatusInfo);
+        Handle<MPSC_StageEndReq>(OnResStageEndReq);
+        Handle<MPSC_StageClear>(OnResStageClear);
+        Handle<MPSC_BuyinInfo>(OnBuyinInfo);
+        Handle<MPSC_AccountCashRes>(OnResAccountCashRes);
+        Handle<MPSC_ChangeAccount>(OnResChangeAccount);
+        Handle<MPSC_TransferInfo>(OnTransferInfo);
+        Handle<MPBT_SysError>(OnSysError);
+        Handle<MPBT_SysMsg>(OnSysMsg);
+        Handle<MPSC_VoiceNoticeInfo>(OnResVoiceNoticeInfo);
+        Handle<MPSC_CloseInfo>(OnCloseInfo);
+        if (App.LobbyManager.IsClubUse)
+        {
+            Handle<MPSC_ChangeClubAccount>(OnResChangeClubAccount);
+        }
+    }
+
+    // Tournaments, Quarmel tables and players who can sit down elsewhere need no list.
+    protected override void UpdateUIWaitList()
+    {
+        var isOffered = _bJoinType != TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH
+            && !Reservation && !IsSeated && _bMaxUser > 0 && _goUserSlot.EvtUser_GetUserCnt() == _bMaxUser;
+        _goBetEventController.EvtWaitList_Show(isOffered);
+        _goBetEventController.EvtWaitList_Count((sbyte)Math.Min(bTotWaitUserCnt, sbyte.MaxValue));
     }
 
     protected override void HideBuyin() => _goBuyin.Hide();
@@ -100,7 +143,7 @@ public abstract class BettingGame : BaseGame
     /// </summary>
     protected bool IsSeat(sbyte seat)
     {
-        if (seat >= 0 && seat < MaxSeats)
+        if (seat >= 0 && seat < _bMaxUser)
         {
             return true;
         }
@@ -112,8 +155,4 @@ public abstract class BettingGame : BaseGame
 
         return false;
     }
-
-    private void OnResTableState(MPSC_TableState message) => _iTableState = message.dwTableState;
-
-    private void OnCloseInfo(MPSC_CloseInfo message) => App.AssignManager.bTryToLeaveGameRoom = true;
 }

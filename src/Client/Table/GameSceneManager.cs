@@ -106,6 +106,19 @@ public sealed partial class GameSceneManager : AppComponent
     /// <summary>A table's connection is gone.</summary>
     public void OnDisconnect(int serverId) => OnQuitGame(serverId);
 
+    /// <summary>A table's connection was lost: whoever has a seat there, which is kept for a while, can go back.</summary>
+    public void ReconnectMsg(int serverId)
+    {
+        var lost = listEnterRoom.GetValueOrDefault(serverId) is { IsSeated: true, IsTournament: false } && !Define.IS_PRACTICE_GAME(serverId)
+            ? App.GameManager.FindGameInfo(serverId)
+            : null;
+        OnQuitGame(serverId);
+        if (lost != null)
+        {
+            App.PopupManager.ReconnectPopup(lost);
+        }
+    }
+
     /// <summary>A table's server reports an error.</summary>
     public void OnSysError(ServerIdInfo error) => listEnterRoom.GetValueOrDefault(error.iServerId)?.OnSysError(error.iArg1);
 

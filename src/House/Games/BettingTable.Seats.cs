@@ -129,6 +129,9 @@ sealed partial class BettingTable
     /// <summary>Everybody sees the new chips, and that the seat is ready.</summary>
     void TellChips(Place place, AccountRequest.Type type)
     {
+        // Whoever comes during a hand is told at its end what has changed since now.
+        if (_shownChips.Length > 0)
+            _shownChips[place.Seat] = place.Chips;
         Tell(Family == Family.Velora
             ? new MPSC_AccountCashRes
             {

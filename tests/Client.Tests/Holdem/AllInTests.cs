@@ -1,0 +1,55 @@
+using Skivo.House.Rules;
+
+namespace Skivo.Client.Tests.Holdem;
+
+public sealed class AllInTests : HoldemTest
+{
+    private const Buttons Follow = Buttons.Check | Buttons.Call | Buttons.AllInCall;
+
+    [Fact]
+    public async Task A_hand_that_is_run_twice_shows_and_pays_both_boards()
+    {
+        var table = OpenTable(6, [2]);
+        table.Script.Deal(Parse("As Ad Ks Kd 2c 7h 9d 4s 5s Kc 8h 3c Jd 6d")).Then(2, Follow | Buttons.RunItTwice).Then(2, Follow | Buttons.RunItTwice);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await ClickAsync("_objRunItTwice");
+        await AllInAsync();
+        await UntilAsync(() => Board.Length == 10, "the second board");
+        Assert.Equal(Parse("2c 7h 9d 4s 5s Kc 8h 3c Jd 6d"), Board);
+        await SeeAsync("First board");
+        await PlayAsync(1, _ => "_objFold", () => Assert.Equal([200_000, 0, 200_000, 0, 0, 0], Stacks));
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData("Buy", true)]
+    [InlineData("Skip", false)]
+    [InlineData("", false)]
+    public async Task A_leader_can_insure_his_hand(string answer, bool isPaid)
+    {
+        var table = OpenTable(6, [2]);
+        table.Script.Deal(Parse("As Ad Kh Qh 2h 7h 9c 3h 4c")).Then(2, Follow).Then(2, Follow).Then(2, Follow);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await UntilAsync(() => Find("_objCall") != null, "my turn");
+        await ClickAsync("_objCall");
+        await UntilAsync(() => Board.Length == 3, "the flop");
+        await AllInAsync();
+
+        await SeeAsync("62.53%");
+        await SeeAsync("37.47%");
+        if (answer.Length > 0)
+        {
+            await ClickAsync(answer);
+        }
+
+        // The flush is there, and one card can't help the aces any more.
+        await UntilAsync(() => Board.Length == 4, "the turn");
+        await RunAsync(1);
+        Assert.Equal(isPaid, Texts.Contains("100.00%"));
+        await PlayAsync(1, keys => keys[0], () => Assert.Equal(HeldAt(table), Stacks));
+        Assert.Equal(isPaid, Game.IsSeated && Stacks[0] is > 0 and < 200_000);
+        Assert.Empty(Faults);
+    }
+}

@@ -1,0 +1,69 @@
+using Skivo.Platform.Input;
+using Skivo.Protocol;
+
+namespace Skivo.Client.Tests.Holdem;
+
+public sealed class ComingAndGoingTests : HoldemTest
+{
+    [Theory]
+    [InlineData(9, Family.Velora)]
+    [InlineData(6, Family.Velora)]
+    [InlineData(5, Family.Velora)]
+    [InlineData(6, Family.Quarmel)]
+    public async Task Whoever_comes_during_a_hand_sees_it_as_it_is(int seats, Family family)
+    {
+        for (var visit = 0; visit < 4; visit++)
+        {
+            var table = OpenTable(seats, [.. Enumerable.Range(1, seats - 1)], family);
+            table.Script.IsClosed = false;
+            await GoAsync(table);
+            Assert.Equal(HeldAt(table).Sum(), Stacks.Sum() + OnTheFelt);
+            Assert.Equal(OnTheFelt, Total);
+            Assert.Equal(OnTheFelt > 0, Slot.lUser.Count(user => user.IsAllinBattleEffect()) >= 2);
+            await PlayAsync(1, keys => keys[0], () => Assert.Equal(HeldAt(table), Stacks));
+            await PressAsync(Key.Escape);
+            await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 0, "the lobby");
+        }
+
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task A_lost_connection_is_offered_back_in_the_middle_of_the_hand()
+    {
+        var table = OpenTable(6, [2, 4]);
+        table.Script.Deal(Parse("As Ad 7c 2d Kh Kd"));
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await UntilAsync(() => Find("_objFold") != null, "my turn");
+        var (stacks, felt) = (Stacks, OnTheFelt);
+
+        House.VeloraGames.DropAll();
+        await ClickAsync("Yes");
+        await UntilAsync(() => Find("_objFold") != null, "my turn again");
+        Assert.Equal((0, felt), (Game.bMySeat, OnTheFelt));
+        Assert.Equal(stacks, Stacks);
+        await PlayAsync(2, keys => keys[0], () => Assert.Equal(HeldAt(table), Stacks));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task A_player_sits_out_and_comes_back_and_leaves_for_good()
+    {
+        var table = OpenTable(6, [2, 4]);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await ClickAsync("_objSitOut");
+        await SeeAsync("_objImBack", 300);
+        await ClickAsync("_objImBack");
+        await UntilAsync(() => Find("_objFold") != null, "my turn", 300);
+
+        await PressAsync(Key.Escape);
+        await ClickAsync("OK");
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 0, "the lobby");
+        Assert.Equal([2, 4], table.Sitters.Select(sitter => sitter.Seat));
+        await GoAsync(table);
+        Assert.Equal((sbyte)-1, Game.bMySeat);
+        Assert.Empty(Faults);
+    }
+}

@@ -1,0 +1,46 @@
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Tests.Holdem;
+
+public sealed class ManyHandsTests : HoldemTest
+{
+    // What a table leaves behind would be many times this in so many hands.
+    private const long MayGrow = 3_000_000;
+
+    [Theory]
+    [InlineData(9, Family.Velora, VLDefine.MD_CLIENTTYPE_HO, 100)]
+    [InlineData(6, Family.Quarmel, VLDefine.MD_CLIENTTYPE_HO, 50)]
+    [InlineData(5, Family.Velora, VLDefine.MD_CLIENTTYPE_AN_HO, 50)]
+    public async Task No_chip_is_lost_and_nothing_is_left_over(int seats, Family family, int kind, int hands)
+    {
+        var table = OpenTable(seats, [.. Enumerable.Range(0, seats - 1)], family, kind);
+        Player.Change(chips: 100_000_000_000);
+        FrameTime = 1.0 / 15;
+        await GoAsync(table);
+        await SitDownAsync(seats - 1);
+
+        var (random, all, before) = (new Random(seats), 0L, 0L);
+        await PlayAsync(hands + 1, Answer, () =>
+        {
+            Assert.Equal(HeldAt(table), Stacks);
+            Assert.Equal((0, 0), (OnTheFelt, Board.Length));
+            Assert.DoesNotContain(Slot.lUser, user => user.IsFold || user.IsAllinBattleEffect());
+            all = Stacks.Sum();
+            if (--hands == 10)
+            {
+                before = GC.GetTotalMemory(forceFullCollection: true);
+            }
+        });
+
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, MayGrow);
+        Assert.Empty(Faults);
+
+        string Answer(string[] keys)
+        {
+            // Chips only change places while a hand is played.
+            Assert.True(keys.Contains("_btnOk") || all == 0 || Stacks.Sum() + OnTheFelt == all);
+            return keys.Contains("_objCheck") && random.Next(4) > 0 ? "_objCheck" : keys[random.Next(keys.Length)];
+        }
+    }
+}
