@@ -11,6 +11,8 @@ namespace Skivo.Client.Seats;
 /// <summary>What pressing a seat does: mine shows my profile as long as it is held, another one that player's.</summary>
 public sealed partial class User : IPointerTarget, IPlayerSeat
 {
+    private const float LowestSeat = -250;
+
     // A pull to the right by more than this uncovers my last stud card.
     private const float PeelDistance = 20;
 
@@ -78,6 +80,8 @@ public sealed partial class User : IPointerTarget, IPlayerSeat
         _objUserInfoTooltip.SetActive(isShown && IsTaken && !IsMe);
         if (_objUserInfoTooltip.IsActive)
         {
+            // Below the plate, but for the seat at the lower edge of the screen.
+            _objUserInfoTooltip.Y = Object.Y < LowestSeat ? 70 : -66;
             _lblWinRate.Text = string.Create(CultureInfo.InvariantCulture, $"{UserData.bRingWinningRate} %");
             _sprUserFlag.Name = App.GameManager.GetFlag(UserData.szCountry ?? "");
         }

@@ -219,6 +219,7 @@ public sealed partial class UserChip : AppComponent
         }
 
         _iDealerSeat = seat;
+        _objDeal.Widget!.Alpha = 1;
         var place = _listDealerPos[GetClientSeat((byte)seat)];
         if (seconds <= 0 || !_objDeal.IsActive)
         {
