@@ -1,0 +1,137 @@
+using Skivo.Client.Core;
+using Skivo.Client.Lobby;
+using Skivo.Client.Net;
+using Skivo.Client.Shell;
+using Skivo.Client.Tools;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
+using static Skivo.Protocol.Lobby.WaitListAnswer;
+
+namespace Skivo.Client.Tests.Lobby;
+
+/// <summary>The lobby with servers that a house would not play: late, wrong or unknown.</summary>
+public sealed class LobbySceneTests : IDisposable
+{
+    private const byte Server = 7, Unknown = 8;
+
+    private readonly SampleStage _stage = new(Content.FromFolder(SampleStage.FindContent()));
+    private readonly SceneObject _scene;
+
+    public LobbySceneTests()
+    {
+        App.Stage.ThrowsFaults = true;
+        App.DataHelper.Overwrite(new MS_DBLoginInfo4 { n64TotalAccount = 1_000_000_000 });
+        _scene = App.SceneManager.SetScene(SceneManager.eScene.Lobby)!;
+        _stage.Screen.Run();
+        Take(new LMSC_TableOptionList { table_option = [new() { wTableOptionNo = 1, bSINo = 1, n64SeedMoney = 300_000 }] });
+        Take(new LMSC_GSList { bSendAll = Piece.First | Piece.Last, gslist = [new() { bSINo = 1, bGSNo = Server, dwServerIp = [127, 0, 0, 1], wGSPort = 9 }] });
+    }
+
+    private App App => _stage.App;
+
+    private RoomList List => _scene.GetBelow<RoomList>()!;
+
+    private string? Message => App.Stage.Root.GetBelow<SetPopUp>()?.Object.GetBelow<Platform.Widgets.Label>()!.Text;
+
+    [Fact]
+    public void A_lobby_that_says_nothing_holds_the_player_up_for_three_seconds()
+    {
+        _stage.Screen.Run(2.5);
+        Assert.Equal(1, App.PopupManager.LoadingCount);
+        _stage.Screen.Run(1);
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+        Assert.True(List.IsEmpty);
+
+        Take(Tables(1, 2));
+        Assert.True(List.Lists(1));
+        Take(new LMSC_BLINDOPTION_INFO { bSendAll = Piece.First, arrBlindInfo = [new() { wBlindPotionNo = 1, bGameType = 1, n64BigBlind = 2 }] });
+        Take(new LMSC_TABLELIST_INFO { bSendAll = Piece.First, arrTableInfo = [new() { wTableNo = 5, wTableOptionNo = 1 }] });
+        Assert.False(List.Lists(4005));
+        Take(new LMSC_TABLELIST_INFO { bSendAll = Piece.Last, arrTableInfo = [new() { wTableNo = 6, wTableOptionNo = 1 }] });
+        Assert.True(List.Lists(4005) && List.Lists(4006) && List.Lists(1));
+    }
+
+    [Fact]
+    public void Who_waits_for_three_tables_is_taken_to_the_third()
+    {
+        Open(Tables(1, 2, 3));
+        Take(new LMSC_WaitListRes { bAdd = 1, waitInfo = [Wait(1), Wait(2)] });
+        _stage.Screen.Run(1.5);
+        Assert.Null(Joined);
+        Take(new LMSC_WaitListRes { bAdd = 1, waitInfo = [Wait(3)] });
+        _stage.Screen.Until(() => Joined?._iTableNo == 3);
+    }
+
+    [Fact]
+    public void A_free_seat_is_taken_and_ends_the_waiting()
+    {
+        Open(Tables(1));
+        Take(new LMSC_WaitListRes { bAdd = 1, waitInfo = [Wait(1)] });
+        Take(new LMSC_WaitListNoticeReq { wait_info = Wait(1) });
+        _stage.Screen.Until(() => Joined is { _iTableNo: 1, _SINo: 1 });
+        Assert.Empty(App.LobbyManager.listWaitInfo);
+    }
+
+    [Theory]
+    [InlineData(Code.ER_PARTICIPATED_SEAT, 0, false)]
+    [InlineData(Code.ER_NO_TABLE, 1, true)]
+    public void A_seat_taken_meanwhile_ends_the_waiting_and_other_refusals_are_told(Code code, int left, bool isTold)
+    {
+        Open(Tables(1));
+        Take(new LMSC_WaitListRes { bAdd = 1, waitInfo = [Wait(1)] });
+        Take(new LMSC_WaitListRes { bAdd = 0, bErrorCode = code, waitInfo = [Wait(1)] });
+        Assert.Equal((left, isTold), (App.LobbyManager.listWaitInfo.Count, Message != null));
+    }
+
+    public static TheoryData<ZN_PK_HEADER> Failures =>
+    [
+        new LMSC_CreateRoomRes { bErrorCode = LMSC_CreateRoomRes.Code.ER_NOMORE_TABLE },
+        new LMSC_CreateRoomRes { bGSNo = Unknown, wTableNo = 9, create_room = new MS_CreateRoom { szTablePW = "" } },
+        new LMSC_WaitListNoticeReq { wait_info = new MS_WaitInfo { bGSNo = Unknown, wTableNo = 1 } },
+    ];
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public void A_way_to_a_table_that_ends_is_told(ZN_PK_HEADER message)
+    {
+        Open(Tables(1));
+        Take(message);
+        Assert.NotNull(Message);
+        _stage.Screen.Run(1.5);
+        Assert.Null(Joined);
+    }
+
+    [Fact]
+    public void The_account_shows_at_once_and_an_older_one_changes_no_money()
+    {
+        Take(new LMSC_AccountInfo2 { account_info = new MS_AccountInfo2 { nAccountSeqNo = 5, n64TotalAccount = 2_000_000, bUserLevel = 12, n64Diamond = 77 } });
+        Take(new LMSC_AccountInfo { account_info = new MS_AccountInfo { nAccountSeqNo = 4, n64TotalAccount = 1, bUserLevel = 13 } });
+        var bar = _scene.GetBelow<TopUserInfo>()!.Object;
+        string[] texts = [.. bar.AllBelow<Platform.Widgets.Label>().Select(label => label.Text)];
+        Assert.Contains("$2,000", texts);
+        Assert.Contains("77", texts);
+        Assert.Contains("Bronze, level 13", texts);
+    }
+
+    public void Dispose() => _stage.Dispose();
+
+    private TargetGameTable? Joined => App.AssignManager.GetJoinGameInfo(1);
+
+    private static LMSC_TableList Tables(params ushort[] numbers) => new()
+    {
+        bSendAll = Piece.First | Piece.Last,
+        tables = [.. numbers.Select(number => new MS_TableInfo { bGSNo = Server, info_h = new MS_TableInfo_H { wTableNo = number, wTableOptionNo = 1, bMaxSeat = 9 } })],
+    };
+
+    private static MS_WaitInfo Wait(ushort table) => new() { bGSNo = Server, wTableNo = table };
+
+    private void Open(LMSC_TableList tables)
+    {
+        Take(tables);
+        _stage.Screen.Run(3.5);
+    }
+
+    private void Take(ZN_PK_HEADER message) => _scene.Send(nameof(LobbyScene.OnPacket), new PacketPackage(0, message), required: true);
+}
