@@ -94,6 +94,18 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
+    public async Task Other_games_open_a_room_at_the_highest_stakes_that_the_chips_cover()
+    {
+        await ClickAsync("Omaha");
+        await ClickAsync("btn_CreateRoom");
+        await ClickAsync("OK");
+        var room = House.Floor.Find(Family.Velora, (await ConnectionAsync())._iTableNo)!;
+        var highest = Stakes.All.Where(stakes => stakes is { Family: Family.Velora, Kind: VLDefine.MD_CLIENTTYPE_OH } && stakes.SmallBlind * 200 <= Player.Balance.Chips)
+            .MaxBy(stakes => stakes.SmallBlind);
+        Assert.Equal((highest, 6), (room.Stakes, room.Seats));
+    }
+
+    [Fact]
     public async Task Whoever_wants_a_seat_at_a_full_table_waits_for_it()
     {
         var full = Tables(Family.Velora, Holdem).First(table => table.IsFull && table.Stakes.SmallBlind * 80 < Player.Balance.Chips);
