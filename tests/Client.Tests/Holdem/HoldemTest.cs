@@ -129,13 +129,15 @@ public abstract class HoldemTest : LobbyTest
     /// <param name="hands">How many hands.</param>
     /// <param name="answer">Chooses one of the keys that can be pressed.</param>
     /// <param name="between">Looks at the table before each new hand.</param>
-    protected async Task PlayAsync(int hands, Func<string[], string> answer, Action? between = null)
+    /// <param name="look">Looks at the table in every frame.</param>
+    protected async Task PlayAsync(int hands, Func<string[], string> answer, Action? between = null, Action? look = null)
     {
         var (stage, bar) = (Bar.StageNo, Bar);
         for (var end = App.Stage.Now + (hands * LongestHand); hands > 0;)
         {
             Assert.True(App.Stage.Now < end, $"The hands take too long. On the screen: {string.Join(" | ", Texts)}");
             await RunAsync(FrameTime);
+            look?.Invoke();
             if (bar.StageNo != stage)
             {
                 stage = bar.StageNo;

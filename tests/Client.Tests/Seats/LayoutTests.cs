@@ -1,6 +1,4 @@
-using Skivo.Client.Table.Chips;
-using Skivo.Platform.Scene;
-using SkiaSharp;
+using Skivo.Client.Table;
 
 namespace Skivo.Client.Tests.Seats;
 
@@ -44,45 +42,17 @@ public sealed class LayoutTests
             table.Chips.EvtPotMoney(i, 23_456_000);
         }
 
+        for (var i = 0; i < 5; i++)
+        {
+            table.Board.EvtTableCard_Setting(i, 20, ME_RunItTwice.NONE);
+        }
+
         for (var dealer = 0; dealer < seats; dealer++)
         {
             table.Chips.EvtDealerChip_SetPos(dealer);
             table.Screen.Run(1.5);
-            var things = Things(table).ToArray();
-            var overlaps = string.Join('\n', from a in things from b in things
-                             where string.CompareOrdinal(a.Name, b.Name) < 0 && a.Owner != b.Owner && a.Area.IntersectsWith(b.Area)
-                             select $"dealer {dealer}: {a.Name} {a.Area} on {b.Name} {b.Area}");
-            Assert.True(overlaps.Length == 0, overlaps);
+            var overlaps = Overlaps.Find(table.Root);
+            Assert.True(overlaps.Length == 0, $"dealer {dealer}: {overlaps}");
         }
-    }
-
-    private static IEnumerable<(string Name, object Owner, SKRect Area)> Things(SeatTable table)
-    {
-        foreach (var user in table.Slot.lUser)
-        {
-            yield return ($"plate {user.bServerSeatNum}", user, Area(user.Object.FindAnywhere(user.IsMe ? "_objInfoBGMe" : "_objInfoBG")!));
-            yield return ($"picture {user.bServerSeatNum}", user, Area(user.Object.FindAnywhere("_texImage")!));
-        }
-
-        foreach (var chip in table.Chips.Object.AllBelow<Chip>().Where(chip => chip.lMoney > 0))
-        {
-            yield return ($"amount of {chip.Object.Name}", chip, Area(chip.Object.FindAnywhere("_background")!));
-            yield return ($"chips of {chip.Object.Name}", chip, Area(chip.Object.FindAnywhere("_sprChip")!));
-        }
-
-        for (var i = 0; i < 5; i++)
-        {
-            yield return ($"board card {i}", table.Board, Area(table.Board.Object.FindAnywhere($"_trCardPos[{i}]")!));
-        }
-
-        yield return ("dealer button", table, Area(table.Chips.Object.FindAnywhere("_objDeal")!));
-        yield return ("total", table.Chips, Area(table.Chips.Object.FindAnywhere("_lblTotMoney")!));
-    }
-
-    private static SKRect Area(SceneObject thing)
-    {
-        // Boxes may touch; the lowest part of a stack's picture is its shadow.
-        var corners = thing.Widget!.WorldCorners();
-        return new SKRect(corners[0].X + 640 + 2, 360 - corners[1].Y + 2, corners[2].X + 640 - 2, 360 - corners[0].Y - 4);
     }
 }
