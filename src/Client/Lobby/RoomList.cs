@@ -46,6 +46,7 @@ public sealed class RoomList : AppComponent
     /// </summary>
     public void Show(IReadOnlyList<GameTable> tables, GameTable? recommended, bool isAnimation)
     {
+        var first = FirstInView();
         (_tables, _recommended) = (tables, recommended);
         _places.Clear();
         for (var i = 0; i < tables.Count; i++)
@@ -55,11 +56,16 @@ public sealed class RoomList : AppComponent
 
         _lblNoTableList.Object.SetActive(tables.Count == 0);
         _lblTableCount.Text = App.StringPack.Format("UI_TABLE_COUNT", tables.Count);
-        _tableListGrid.Init(tables.Count, Fill);
         if (isAnimation)
         {
-            _tableListView.ScrollTo(recommended == null ? 0 : _places[recommended.iTableNo] * _tableListGrid.Cell.Y);
+            _tableListView.Reset();
+            _tableListGrid.Init(tables.Count, Fill, recommended == null ? 0 : _places[recommended.iTableNo] * _tableListGrid.Cell.Y);
             FlyIn();
+        }
+        else
+        {
+            // What the player looks at stays there, though tables come and go above it.
+            _tableListGrid.Init(tables.Count, Fill, _places.TryGetValue(first.TableNo, out var place) ? (place * _tableListGrid.Cell.Y) + first.Hidden : null);
         }
 
         if (!Lists(SelectedTable))
@@ -85,6 +91,14 @@ public sealed class RoomList : AppComponent
 
     /// <summary>Shows what has changed at a table, if its row can be seen.</summary>
     public void Refresh(int tableNo) => _tableListGrid.Refresh(_places.GetValueOrDefault(tableNo, -1));
+
+    // The uppermost table and how much of it is hidden; none at the start of the list, where new tables are to be seen.
+    private (int TableNo, float Hidden) FirstInView()
+    {
+        var (offset, height) = (_tableListView.Offset, _tableListGrid.Cell.Y);
+        var place = (int)(offset / height);
+        return offset > 0 && place < _tables.Count ? (_tables[place].iTableNo, offset - (place * height)) : default;
+    }
 
     private void Fill(SceneObject row, int place)
     {

@@ -39,13 +39,13 @@ public sealed class UIDraggablePanel2 : Component
     /// <summary>The rows in view with the places of their items, in order.</summary>
     public IEnumerable<(SceneObject Row, int Index)> Shown => _rows.Zip(_items).Where(shown => shown.Second >= 0).OrderBy(shown => shown.Second);
 
-    /// <summary>Shows other items; the view stays where it is, as far as they reach.</summary>
-    public void Init(int count, ChangeIndexDelegate callback)
+    /// <summary>Shows other items, from so many units below their start or from where the view stands, as far as they reach.</summary>
+    public void Init(int count, ChangeIndexDelegate callback, float? offset = null)
     {
         (ItemCount, _fill) = (count, callback);
         Forget();
         Object.Widget!.Height = (((count + LineCount - 1) / LineCount) * Cell.Y) + EndGap;
-        _view.Refresh();
+        _view.Offset = Math.Clamp(offset ?? _view.Offset, 0, _view.Range);
     }
 
     /// <summary>Fills the row of an item anew, if it is in view.</summary>

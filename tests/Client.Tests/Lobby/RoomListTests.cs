@@ -71,6 +71,17 @@ public sealed class RoomListTests : IDisposable
         Assert.Equal([6, 9, 4, null], chosen);
     }
 
+    [Theory]
+    [InlineData(0, "4", 0)]
+    [InlineData(700, "12", 511)]
+    public void What_the_player_looks_at_stays_while_tables_above_it_go(float offset, string firstRow, float expected)
+    {
+        _list.Show(Tables(50), null, isAnimation: false);
+        View.ScrollTo(offset);
+        _list.Show([.. Tables(50).Skip(3)], null, isAnimation: false);
+        Assert.Equal((firstRow, expected), (Rows.First(), View.Offset));
+    }
+
     [Fact]
     public void Rows_that_were_flying_in_are_in_place_after_any_change()
     {
