@@ -157,6 +157,9 @@ public sealed class App : IDisposable
 
     public RememberedLogin RememberedLogin { get; }
 
+    /// <summary>The address that the program was started with, if a page has started it.</summary>
+    public string StartAddress { get; set; } = "";
+
     /// <summary>Ends the program; the window sets how.</summary>
     public Action? Quit { get; set; }
 

@@ -40,6 +40,7 @@ internal static class DesktopClient
             return MailPassword.Keep(app, arguments);
         }
 
+        app.StartAddress = arguments.FirstOrDefault(word => word.StartsWith("skivo://", StringComparison.OrdinalIgnoreCase), "");
         app.Start();
 
         // The large ground is drawn while the window opens.

@@ -62,7 +62,7 @@ public abstract class PlayerTest : IAsyncLifetime
     {
         Close();
         await House.DisposeAsync();
-        Directory.Delete(_folder, recursive: true);
+        await RemoveFolderAsync();
         GC.SuppressFinalize(this);
     }
 
@@ -174,6 +174,22 @@ public abstract class PlayerTest : IAsyncLifetime
         }
 
         return false;
+    }
+
+    // A client that has ended may still be writing a file.
+    private async Task RemoveFolderAsync()
+    {
+        for (var tries = 0; Directory.Exists(_folder); tries++)
+        {
+            try
+            {
+                Directory.Delete(_folder, recursive: true);
+            }
+            catch (IOException) when (tries < 100)
+            {
+                await Task.Delay(20, CancellationToken.None);
+            }
+        }
     }
 
     private void Open()

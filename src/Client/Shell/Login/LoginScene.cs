@@ -34,6 +34,14 @@ public sealed partial class LoginScene : AppComponent
     /// <summary>Opens the form for a new account.</summary>
     public void OnClickSingup() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.SignInPopup);
 
+    /// <summary>Logs in with the address that the program was started with; once, or else nobody could log out.</summary>
+    public void OnAutoWebLogin()
+    {
+        var address = App.StartAddress;
+        App.StartAddress = "";
+        Object.Get<ButtonFunction>()!.webPlayerFacebookUserLogin(address);
+    }
+
     /// <summary>Lets the login buttons rise, one after the other.</summary>
     public void LoginButtonAction_Start()
     {
@@ -102,6 +110,7 @@ public sealed partial class LoginScene : AppComponent
         App.NetworkManager.DisConnectAll();
         LoginButtonAction_Start();
         Log.Info("The login screen is ready");
+        OnAutoWebLogin();
     }
 
     private IEnumerator<Wait> RaiseButtons()

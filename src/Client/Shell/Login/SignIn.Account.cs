@@ -1,4 +1,5 @@
 using Skivo.Client.Web;
+using Skivo.Client.Web.Tracking;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
@@ -37,12 +38,14 @@ public sealed partial class SignIn
                 App.RememberedLogin.Keep(_id.Accepted, _pw.Accepted);
                 App.RememberedLogin.LogIn(_id.Accepted, _pw.Accepted);
                 ClosePopup();
+                App.TrackingManager.Track_Event(TrackingID.REG_SUCCESS);
                 break;
             case EmailTaken:
                 ShowCheckFailure("STRING_SIGNIN_EMAIL_CHECK_ERROR_1");
                 break;
             default:
                 App.PopupManager.CreatePopup_Ok(answer["ReturnMsg"].Text);
+                App.TrackingManager.Track_Event(TrackingID.REG_FAIL);
                 break;
         }
     }

@@ -1,4 +1,5 @@
 using Skivo.Client.Web;
+using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -70,8 +71,12 @@ public sealed partial class SignIn
     public void OnChangeCode() => _btnValidate.IsEnabled = _inputCode.Text.Length >= ShortestCode;
 
     /// <summary>Hands the code in.</summary>
-    public void OnClickValidate() => App.WebApiManager.Ask(
-        eWebReqAddressType_CertInfoCheck, $"email={Uri.EscapeDataString(_email.Accepted)}&authKey={Uri.EscapeDataString(_inputCode.Text)}", this, nameof(CBApiValidateCode), nameof(CBApiFailValidateCode));
+    public void OnClickValidate()
+    {
+        App.WebApiManager.Ask(
+            eWebReqAddressType_CertInfoCheck, $"email={Uri.EscapeDataString(_email.Accepted)}&authKey={Uri.EscapeDataString(_inputCode.Text)}", this, nameof(CBApiValidateCode), nameof(CBApiFailValidateCode));
+        App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY);
+    }
 
     public void CBApiValidateCode(CDownManagerItem item)
     {
@@ -85,6 +90,7 @@ public sealed partial class SignIn
         else
         {
             _inputCode.Error = Text("STRING_SIGNIN_CODE_ERROR");
+            App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY_FAIL);
         }
     }
 

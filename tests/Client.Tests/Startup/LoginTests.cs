@@ -1,0 +1,57 @@
+using Skivo.Client.Shell.Login;
+using Skivo.House.Accounts;
+
+namespace Skivo.Client.Tests.Startup;
+
+public sealed class LoginTests : PlayerTest
+{
+    private bool IsLoggedIn => App.GlobalData.g_iMyUserNo != 0;
+
+    public override async ValueTask InitializeAsync()
+    {
+        await base.InitializeAsync();
+        Accounts.Create(new SignUp("player", "se&ret+1", "Tester"), out _);
+    }
+
+    [Fact]
+    public async Task A_refused_password_is_told_and_not_offered_again()
+    {
+        await LogInAsync("player", "wrong1");
+        await ClickAsync("OK");
+        Assert.Equal(("", ""), (App.RememberedLogin.Id, App.RememberedLogin.Password));
+
+        await LogInAsync("player", "se&ret+1");
+        await UntilAsync(() => IsLoggedIn, "the login");
+        Assert.Equal(("player", "se&ret+1"), (App.RememberedLogin.Id, App.RememberedLogin.Password));
+    }
+
+    [Theory]
+    [InlineData("skivo://play?id=player&pwd=se%26ret%2B1", true)]
+    [InlineData("skivo://play?x=1&pwd=se%26ret%2B1&id=player", true)]
+    [InlineData("skivo://play?id=player", false)]
+    [InlineData("skivo://play", false)]
+    public async Task A_page_can_start_the_client_with_an_account(string address, bool isEnough)
+    {
+        App.StartAddress = address;
+        await UntilAsync(() => Log.Exists(line => line.Text == "The login screen is ready"), "the login screen");
+        await RunAsync(2);
+        Assert.Equal(isEnough, IsLoggedIn);
+    }
+
+    [Fact]
+    public async Task A_player_of_the_games_service_without_an_account_hears_why_there_is_none()
+    {
+        await SeeAsync("Log in");
+        App.SceneManager.goOpenScene!.Get<ButtonFunction>()!.IsCheckUserId("go@1234");
+        await SeeAsync("OK");
+        Assert.False(IsLoggedIn);
+    }
+
+    private async Task LogInAsync(string id, string password)
+    {
+        await ClickAsync("Log in");
+        await FillAsync("uiId", id);
+        await FillAsync("uiPw", password);
+        await PressAsync(Platform.Input.Key.Enter);
+    }
+}
