@@ -56,10 +56,14 @@ public sealed partial class GameManager(App app) : AppService(app)
     /// <summary>What Quarmel money is worth in Velora chips.</summary>
     public double QM_Money_Gap { get; private set; } = 1000;
 
-    /// <summary>Takes the worth of both kinds of money.</summary>
+    /// <summary>Takes the worth of both kinds of money; what can't be right leaves it as it is.</summary>
     public void SetGameMoneyBalanceInfo(double velora, double quarmel)
     {
-        (VL_GameMoneyBalance, QM_GameMoneyBalance, QM_Money_Gap) = (velora, quarmel, quarmel / velora);
+        if (velora > 0 && quarmel > 0)
+        {
+            (VL_GameMoneyBalance, QM_GameMoneyBalance, QM_Money_Gap) = (velora, quarmel, quarmel / velora);
+        }
+
         App.Log.Info($"SetGameMoneyBalanceInfo VL:{velora} QM:{quarmel} Gap:{QM_Money_Gap}");
     }
 

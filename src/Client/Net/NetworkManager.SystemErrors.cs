@@ -80,7 +80,7 @@ public sealed partial class NetworkManager
     {
         switch (code)
         {
-            case 8 or 13 or 111 or 115:
+            case 8 or 13 or 26 or 27 or 111 or 115:
                 return false;
             case 15 or 17 or (>= 28 and <= 31):
                 TellSystemError(id, code);

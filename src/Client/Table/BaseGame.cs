@@ -51,6 +51,8 @@ namespace Skivo.Client.Table;
 /// </remarks>
 public abstract partial class BaseGame : AppComponent
 {
+    private const int AnteInBigBlinds = 10;
+
     protected int _iServerId;
     protected byte _bGameKind;
     protected byte _bGSNo;
@@ -235,11 +237,17 @@ public abstract partial class BaseGame : AppComponent
 
     private string Bare(long amount) => App.GameManager.ToStringMoney(amount, MoneyType, isDollor: false).Trim();
 
+    // A club sets its own.
+    private long Ante => App.GameManager.FindBaseGameInfo(_iServerId) is { IsClub: true, lClubAnte: var ante } ? ante : AnteInBigBlinds * lBBlind;
+
     private void ShowStakes()
     {
         if (_lbBlind != null)
         {
-            _lbBlind.Text = $"{App.GameManager.ToStringGameKind(_bGameKind % 100)} [AEBCC7]{StakeText}[-]";
+            var stakes = _bGameKind == VLDefine.MD_CLIENTTYPE_AN_HO && lBBlind > 0
+                ? string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_GAME_ROOM_STAKE_ANTE"), Bare(lSBlind), Bare(lBBlind), Bare(Ante))
+                : StakeText;
+            _lbBlind.Text = $"{App.GameManager.ToStringGameKind(_bGameKind % 100)} [AEBCC7]{stakes}[-]";
         }
     }
 }

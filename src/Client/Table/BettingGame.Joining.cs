@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
@@ -9,6 +10,9 @@ namespace Skivo.Client.Table;
 public abstract partial class BettingGame
 {
     private const int Pots = 3, BoardCards = 5;
+
+    // Stacks at ante tables are filled up below this part of the buy-in.
+    private const int AnteRebuyPercent = 80;
 
     /// <summary>The kind of game that can be run twice here, 0 for none.</summary>
     protected virtual int KindRunTwice => 0;
@@ -24,6 +28,10 @@ public abstract partial class BettingGame
         if (IsTournament)
         {
             App.SendPacketManager.Send_LMCS_TLViewChangeReq(_iTableNo, 1);
+        }
+        else if (_bGameKind is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH)
+        {
+            App.ToastPopup.simpleToastMessage(string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("OFC_WARNING_MESSAGE"), AnteRebuyPercent));
         }
     }
 

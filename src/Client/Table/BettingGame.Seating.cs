@@ -11,7 +11,7 @@ public abstract partial class BettingGame
     // The first of the faces that can be sent: a greeting.
     private const int Greeting = 0;
 
-    [Node(Optional = true)] private SceneObject? _btnStart;
+    [Node] private readonly SceneObject _btnStart;
 
     /// <summary>Starts the hands of the player's own room.</summary>
     public void OnClickStartBtn()
@@ -108,7 +108,7 @@ public abstract partial class BettingGame
     {
         if (IsMySeat(message.cSeat))
         {
-            _btnStart?.SetActive(message.bShowStartBtn == 1);
+            _btnStart.SetActive(message.bShowStartBtn == 1);
         }
     }
 

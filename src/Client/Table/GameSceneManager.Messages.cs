@@ -55,6 +55,9 @@ public sealed partial class GameSceneManager
             case LMSC_ClubAccountInfoRes { bErrorCode: LMSC_ClubAccountInfoRes.Code.ER_NO }:
                 App.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
                 break;
+            case LMSC_FreeRefillSetRes answer:
+                App.LobbyManager.OnFreeRefillSetRes(answer);
+                break;
             case LMSC_WaitListRes answer:
                 OnResWaitListRes(answer);
                 break;

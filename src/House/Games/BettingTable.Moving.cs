@@ -18,9 +18,12 @@ sealed partial class BettingTable
             connection.Send(Family == Family.Quarmel
                 ? new MPSC_HO_TABLEMOVE_REQ { wTableNo = other.Number }
                 : new MPSC_TransferInfo { trans_data = new MS_TransSVData { dwIp = WireRecords.Address, bGSNo = other.Server, wTableNo = other.Number } });
-            // Velora clients connect anew and bring nothing along.
-            if (Family == Family.Velora && PlaceOf(player) is { } place)
+            if (Family == Family.Quarmel)
+                return;
+            // Velora clients connect anew and bring nothing along; when they are gone, the old line ends.
+            if (PlaceOf(player) is { } place)
                 StandUp(place);
+            After(TimeSpan.FromSeconds(3), connection.Close);
         }
     }
 

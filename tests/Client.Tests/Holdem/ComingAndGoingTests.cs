@@ -1,3 +1,4 @@
+using Skivo.Client.Seats;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
 
@@ -64,6 +65,47 @@ public sealed class ComingAndGoingTests : HoldemTest
         Assert.Equal([2, 4], table.Sitters.Select(sitter => sitter.Seat));
         await GoAsync(table);
         Assert.Equal((sbyte)-1, Game.bMySeat);
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(Family.Velora)]
+    [InlineData(Family.Quarmel)]
+    public async Task A_player_who_is_sent_to_another_table_finds_himself_there(Family family)
+    {
+        var (first, second) = (OpenTable(6, [2, 4], family), OpenTable(9, [1, 3, 5, 6], family));
+        await GoAsync(first);
+        await SitDownAsync(0);
+        await PlayAsync(1, keys => keys[0]);
+        first.SendTo(Player, second);
+        await UntilAsync(() => App.Stage.Root.GetBelow<UserSlot>() is { bMaxUser: 9 } && Stacks.Count(stack => stack > 0) >= 4, "the other table");
+        await PlayAsync(1, keys => keys[0], () => Assert.Equal(HeldAt(second), Stacks));
+        Assert.Equal(family == Family.Quarmel, Game.IsSeated);
+        Assert.Equal([2, 4], first.Sitters.Select(sitter => sitter.Seat));
+        Assert.Single(App.GameManager.ListTargetGameInfo);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Whoever_opens_a_room_starts_its_game()
+    {
+        var table = OpenTable(6, [2, 4]);
+        table.WaitsForStart = true;
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await ClickAsync("Start the game");
+        await UntilAsync(() => Find("_objFold") != null, "my turn");
+        Assert.Null(Find("_btnStart"));
+    }
+
+    [Fact]
+    public async Task A_full_table_offers_its_waiting_list()
+    {
+        var table = OpenTable(5, [0, 1, 2, 3, 4]);
+        await GoAsync(table);
+        await ClickAsync("_objJoinWaitList");
+        await UntilAsync(() => table.Queue.Contains(Player), "the waiting list");
+        await UntilAsync(() => Find("_objJoinWaitList") == null, "the end of the offer");
         Assert.Empty(Faults);
     }
 }

@@ -1,14 +1,18 @@
 using Skivo.Client.Core;
 using Skivo.Client.Table;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
-using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Games.Holdem;
 
 /// <summary>What Quarmel tables say in their own way, and that they move a player from table to table.</summary>
 public sealed partial class HoldemGame
 {
+    // Turns while the next table is awaited; other tables can be played meanwhile.
+    [Node] private readonly SceneObject _goTransLoading;
+
     private void HandleQuarmel()
     {
         Handle<MPSC_HO_TABLE_OPTION>(OnTABLE_OPTION);
@@ -27,7 +31,7 @@ public sealed partial class HoldemGame
 
     private void OnTABLE_OPTION(MPSC_HO_TABLE_OPTION message)
     {
-        App.PopupManager.ClearLoading();
+        _goTransLoading.SetActive(false);
         TakeOption(message.bMaxPlayer, message.n64SBlind, message.n64BBlind);
     }
 
@@ -124,7 +128,7 @@ public sealed partial class HoldemGame
     {
         if (message.wMoveType != MPSC_HO_TABLEMOVE_NOTICE.SITSTATE.eSITOUT)
         {
-            App.PopupManager.AddLoading();
+            _goTransLoading.SetActive(true);
             _goBetEventController.EvtNextHand_Check(false);
             Menu.EvtNextHand_Check(false);
         }

@@ -29,10 +29,23 @@ public sealed class MoneyLabel : Label
             return;
         }
 
-        _count = Object.ValueTo(0, 1, Time, part => Write(from + (long)((money - from) * (double)part))).By(Curve.QuadOut).Then(() => Write(money));
+        var step = StepBetween(from, money);
+        _count = Object.ValueTo(0, 1, Time, part => Write(from + (long)((money - from) / step * (double)part) * step)).By(Curve.QuadOut).Then(() => Write(money));
     }
 
     protected override void BecameInactive() => Write(Money);
+
+    // Between whole numbers no fractions flicker by.
+    private static long StepBetween(long from, long to)
+    {
+        var step = 1L;
+        while (from % (step * 10) == 0 && to % (step * 10) == 0)
+        {
+            step *= 10;
+        }
+
+        return step;
+    }
 
     private void Write(long money)
     {
