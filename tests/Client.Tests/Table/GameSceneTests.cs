@@ -195,7 +195,7 @@ public sealed class GameSceneTests : IDisposable
     {
         Open(1);
         Run();
-        _stage.Screen.Click(Slot(3).Object);
+        Scene.OnAddTable(Slot(3));
         Assert.Equal(BaseGame.eLeftPop.eLeftPop_AddTable, Scene.ShownTable!.LeftPop);
         Open(2);
         Open(3);

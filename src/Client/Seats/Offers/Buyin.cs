@@ -12,6 +12,9 @@ namespace Skivo.Client.Seats.Offers;
 /// <summary>Asks how many chips I bring to the seat that I have taken. Closing it gives the seat back.</summary>
 public sealed class Buyin : OfferPopup
 {
+    // The chip before the amount, and the gap between them.
+    private const float ChipRoom = 66;
+
     [Node] private readonly SceneObject _goMain;
     [Node] private readonly Label _lblTable;
     [Node] private readonly Widget _amount;
@@ -138,7 +141,7 @@ public sealed class Buyin : OfferPopup
         _txtMoney.Text = Money(amount);
 
         // Chip and amount stay in the middle together.
-        _amount.Width = _txtMoney.Object.X + _txtMoney.Width;
+        _amount.Width = ChipRoom + _txtMoney.Width;
     }
 
     private float PlaceOf(long amount) => (float)(amount - _lMin) / (_lMax - _lMin);
@@ -156,5 +159,5 @@ public sealed class Buyin : OfferPopup
 
     private string Limit(string key, long amount) => $"{App.StringPack.GetString(key)} [F6F1E7][b]{Money(amount)}[/b][-]";
 
-    private string Money(long amount) => App.GameManager.ToStringMoney(amount, _moneyType, isDollor: false).Trim();
+    private string Money(long amount) => App.GameManager.ToStringMoney(amount, _moneyType, ServerID).Trim();
 }

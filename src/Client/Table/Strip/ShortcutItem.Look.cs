@@ -39,7 +39,7 @@ public sealed partial class ShortcutItem
     [Node] private readonly SceneObject _btnFold;
     [Node] private readonly Label _lblBtnFold;
 
-    private GameSceneManager Scene => Object.GetAbove<GameSceneManager>()!;
+    private GameSceneManager? Scene => Object.GetAbove<GameSceneManager>();
 
     private List<byte> ShownCards => _isSplitHand ? _splitCards : _cards;
 
@@ -50,6 +50,8 @@ public sealed partial class ShortcutItem
     /// <summary>Brings all widgets in line with what is known of the table and its hand.</summary>
     internal void Refresh()
     {
+        // A free slot stands there only while more tables can be opened from it.
+        Object.SetActive(Game != null || Scene?.AddTablePanel != null);
         _objAdd.SetActive(Game == null);
         _objTable.SetActive(Game != null);
         ((Button)Object.Widget!).Style = Stage.Resources.Styles.Get<ButtonStyle>(StyleName());

@@ -38,11 +38,11 @@ public sealed partial class ShortcutItem
         App.TrackingManager.Track_Event(TrackingID.TABLE_MULTI_TAB);
         if (Game is { } table)
         {
-            Scene.OnClickShortItem(table.ServerID);
+            Scene!.OnClickShortItem(table.ServerID);
         }
         else
         {
-            Scene.OnAddTable(this);
+            Scene?.OnAddTable(this);
         }
     }
 
