@@ -78,7 +78,7 @@ sealed partial class BettingTable
         Publish();
         if (buysIn)
             BuyIn(place, Math.Min(UsualBuyIn, purse.Money));
-        else
+        if (place.IsReserved)
             OfferChips(place);
         Invite();
     }

@@ -78,7 +78,14 @@ sealed class Connection
                 _link.Done(chunk.Length);
             }
         }
-        service.Ended(this);
+        try
+        {
+            service.Ended(this);
+        }
+        finally
+        {
+            _link.Done(1);
+        }
     }
 
     bool Take(ReadOnlySpan<byte> bytes, IService service)

@@ -26,6 +26,8 @@ public sealed class SocketLink : IDisposable
     private ITimer? _budget;
     private volatile bool _isGivenUp;
     private int _isOver;
+    private int _farewell;
+    private bool _isAccepted;
     private long _receivedAt;
 
     private SocketLink(Socket socket, TimeProvider clock, Action? received)
@@ -64,10 +66,13 @@ public sealed class SocketLink : IDisposable
         return link;
     }
 
-    /// <summary>Takes over a connection that a server has accepted.</summary>
+    /// <summary>
+    /// Takes over a connection that a server has accepted. Its end is one more piece of work: <see cref="Done"/> with 1
+    /// tells that the server has dealt with it.
+    /// </summary>
     public static SocketLink Accept(Socket socket, TimeProvider clock)
     {
-        var link = new SocketLink(socket, clock, null) { Peer = socket.RemoteEndPoint };
+        var link = new SocketLink(socket, clock, null) { Peer = socket.RemoteEndPoint, _isAccepted = true };
         _ = link.ReadAsync();
         _ = link.WriteAsync();
         return link;
@@ -95,10 +100,19 @@ public sealed class SocketLink : IDisposable
         _isGivenUp = true;
         ForgetUnread();
         _out.Writer.TryComplete();
-        if (!IsOver)
+        if (Interlocked.CompareExchange(ref _farewell, 1, 0) != 0)
         {
-            _budget?.Dispose();
-            _budget = _clock.CreateTimer(_ => End(null), null, Linger, Timeout.InfiniteTimeSpan);
+            return;
+        }
+
+        // Until the other end has noticed, it may send what nobody would count: that is work, so a clock may
+        // stand still meanwhile, and the patience for it is in real time.
+        _work?.Begin();
+        _budget?.Dispose();
+        _budget = TimeProvider.System.CreateTimer(_ => End(null), null, Linger, Timeout.InfiniteTimeSpan);
+        if (IsOver)
+        {
+            EndFarewell();
         }
     }
 
@@ -227,11 +241,26 @@ public sealed class SocketLink : IDisposable
         }
 
         Reason = reason;
+        if (_isAccepted)
+        {
+            _work?.Begin();
+        }
+
         _budget?.Dispose();
         _out.Writer.TryComplete();
         _end.Cancel();
         _socket.Dispose();
         _in.Writer.TryComplete();
+        EndFarewell();
         _received?.Invoke();
+    }
+
+    private void EndFarewell()
+    {
+        if (Interlocked.CompareExchange(ref _farewell, 2, 1) == 1)
+        {
+            _budget?.Dispose();
+            _work?.End();
+        }
     }
 }

@@ -8,7 +8,7 @@ namespace Skivo.House.Tests.Net;
 /// <summary>A whole house of its own for each test.</summary>
 public abstract class HouseTest : IAsyncLifetime
 {
-    readonly List<TestClient> _clients = [];
+    protected List<TestClient> Clients { get; } = [];
 
     protected SharedClock Clock { get; } = new();
 
@@ -20,7 +20,7 @@ public abstract class HouseTest : IAsyncLifetime
 
     public async ValueTask DisposeAsync()
     {
-        foreach (var client in _clients.ToArray())
+        foreach (var client in Clients.ToArray())
             client.Dispose();
         await House.DisposeAsync();
         if (TestContext.Current.TestState?.Result != TestResult.Failed)
@@ -35,7 +35,7 @@ public abstract class HouseTest : IAsyncLifetime
     }
 
     protected Task<TestClient> ConnectAsync(ServerPort port) => TestClient.ConnectAsync(
-        port == House.VeloraLobby || port == House.VeloraGames ? Family.Velora : Family.Quarmel, port.Port, House.Keys, Clock, _clients);
+        port == House.VeloraLobby || port == House.VeloraGames ? Family.Velora : Family.Quarmel, port.Port, House.Keys, Clock, Clients);
 
     /// <summary>Logs in to the first lobby.</summary>
     protected async Task<(TestClient Lobby, LMSC_LoginRes4 Answer)> LogInAsync(string id, string password = "secret")

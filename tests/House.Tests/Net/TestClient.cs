@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Skivo.Protocol;
 using Skivo.Protocol.Frames;
 using Skivo.Protocol.GameCommon;
@@ -66,6 +67,22 @@ public sealed class TestClient : IDisposable
     {
         for (var end = _clock.Passed + time; _clock.Passed < end && !_link.IsOver;)
             await WithinAsync(end - _clock.Passed);
+    }
+
+    /// <summary>What has come already.</summary>
+    public bool TryNext([NotNullWhen(true)] out ZN_PK_HEADER? message) => _messages.TryDequeue(out message);
+
+    /// <summary>Waits until nobody works; then, if no client has anything to read, until something happens by the clock.</summary>
+    public static async Task StepAsync(IReadOnlyCollection<TestClient> all, SharedClock clock)
+    {
+        for (var tries = 0; !clock.IsIdle || all.Any(client => client._link.Received.TryPeek(out _)); tries++)
+        {
+            Assert.True(tries < MostTries, "Somebody never finishes his work.");
+            if (all.Count(client => client.TakeNext()) == 0)
+                await (tries % 50 == 49 ? Task.Delay(1, TestContext.Current.CancellationToken) : YieldAsync());
+        }
+        if (all.All(client => client._messages.Count == 0))
+            clock.Step(TimeSpan.FromSeconds(1));
     }
 
     async Task<ZN_PK_HEADER?> WithinAsync(TimeSpan time)
