@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Skivo.Client.Core;
 using Skivo.Client.Lobby;
 using Skivo.Client.Net;
@@ -16,17 +18,20 @@ public sealed class LobbySceneTests : IDisposable
 {
     private const byte Server = 7, Unknown = 8;
 
+    // It takes connections and says nothing, so that they last.
+    private readonly TcpListener _server = new(IPAddress.Loopback, 0);
     private readonly SampleStage _stage = new(Content.FromFolder(SampleStage.FindContent()));
     private readonly SceneObject _scene;
 
     public LobbySceneTests()
     {
+        _server.Start();
         App.Stage.ThrowsFaults = true;
         App.DataHelper.Overwrite(new MS_DBLoginInfo4 { n64TotalAccount = 1_000_000_000 });
         _scene = App.SceneManager.SetScene(SceneManager.eScene.Lobby)!;
         _stage.Screen.Run();
         Take(new LMSC_TableOptionList { table_option = [new() { wTableOptionNo = 1, bSINo = 1, n64SeedMoney = 300_000 }] });
-        Take(new LMSC_GSList { bSendAll = Piece.First | Piece.Last, gslist = [new() { bSINo = 1, bGSNo = Server, dwServerIp = [127, 0, 0, 1], wGSPort = 9 }] });
+        Take(new LMSC_GSList { bSendAll = Piece.First | Piece.Last, gslist = [new() { bSINo = 1, bGSNo = Server, dwServerIp = [127, 0, 0, 1], wGSPort = (ushort)((IPEndPoint)_server.LocalEndpoint).Port }] });
     }
 
     private App App => _stage.App;
@@ -115,7 +120,11 @@ public sealed class LobbySceneTests : IDisposable
         Assert.Contains("Bronze, level 13", texts);
     }
 
-    public void Dispose() => _stage.Dispose();
+    public void Dispose()
+    {
+        _stage.Dispose();
+        _server.Dispose();
+    }
 
     private TargetGameTable? Joined => App.AssignManager.GetJoinGameInfo(1);
 
