@@ -17,6 +17,9 @@ public sealed partial class ChatBubble : AppComponent
     [Node] private readonly Box _sprBack;
     [Node] private readonly Label _lblString;
 
+    /// <summary>Whether it stands to the left of its place instead of over it.</summary>
+    public bool IsBeside { get; set; }
+
     /// <summary>Shows a text for a while.</summary>
     public void SetChat(string text)
     {
@@ -34,6 +37,7 @@ public sealed partial class ChatBubble : AppComponent
 
         _sprBack.Size = _lblString.Size + new Vector2(2 * Margin, Margin);
         _sprBack.Object.Y = _lblString.Object.Y = _sprBack.Height / 2;
+        Object.X -= IsBeside ? _sprBack.Width / 2 : 0;
         Object.Widget!.Size = _sprBack.Size;
         Object.Scale = new Vector2(0.6f);
         Object.ScaleTo(1, AppearTime).By(Curve.BackOut);

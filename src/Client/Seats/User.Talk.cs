@@ -98,7 +98,8 @@ public sealed partial class User
         }
 
         _goChatBubble = Stage.Instantiate<ChatBubble>(template, _trSeat);
-        _goChatBubble.Object.Position = IsMe ? new Vector2(-220, 20) : new Vector2(0, -5);
+        _goChatBubble.IsBeside = IsMe;
+        _goChatBubble.Object.Position = IsMe ? new Vector2(-140, 12) : new Vector2(0, -5);
         return _goChatBubble;
     }
 

@@ -14,6 +14,9 @@ public sealed partial class User
     // Where my winning hand is named, on the screen: under the board, or under both.
     private const float CaptionY = -43, CaptionTwiceY = -92, CaptionRise = 30;
 
+    // Seats at the head of the table have little room above them.
+    private const float HighestSeats = 180;
+
     [Node] private readonly Effect _saWinner;
     [Node] private readonly Label _lblJokbo_WinEff;
     [Node] private readonly Pill _sprEnemyResult;
@@ -27,6 +30,7 @@ public sealed partial class User
     {
         curJokbo = winType switch { 0 => strJokboHi, 1 => strJokboLo, _ => curJokbo };
         _isWinner = true;
+        _sprCrown.Object.Y = Object.Y > HighestSeats ? 38 : 44;
         HideBet();
         UserInfoBox_Update();
         StopRoutine(nameof(Action_PlayerWinner));

@@ -65,6 +65,10 @@ public abstract partial class BettingGame
         {
             var hand = hands[seat];
             History.setJokbo(seat, hand.dwPKHandHi, hand.bCardHi, _hands.Count == 1 ? ME_RunItTwice.FIRST_TIME : ME_RunItTwice.SECOND_TIME);
+            if (_hands.Count == 1 && hand.bEnableHi != 0)
+            {
+                _goUserSlot.EvtUser_JokboHi(seat, hand.dwPKHandHi, hand.bEnableHi);
+            }
         }
     }
 

@@ -12,8 +12,8 @@ public sealed class WinMoneyAni : AppComponent
 {
     private const float LifeTime = 3, RiseTime = 0.4f, FadeTime = 0.3f, Rise = 40;
 
-    // Other players' seats: beside the plate, or below it where there is no room above.
-    private const float TopRow = 180, Beside = 84, Below = -68;
+    // Other players' seats: towards the middle of the table, beside the plate or below it, but never on the pots.
+    private const float TopRow = 180, Middle = 100, Beside = 84, Below = -68;
 
     [Node] private readonly MoneyLabel _lblMoney;
     private Vector2 _place;
@@ -23,7 +23,7 @@ public sealed class WinMoneyAni : AppComponent
     public void Place(Vector2 seat, bool isMine)
     {
         _lblMoney.Style = Stage.Resources.Styles.Get<TextStyle>(isMine ? "won" : "won-small");
-        var isBelow = !isMine && seat.Y > TopRow;
+        var isBelow = !isMine && seat.Y > TopRow && Math.Abs(seat.X) > Middle;
         _lblMoney.Pivot = new Vector2(isMine || isBelow ? 0.5f : seat.X < 0 ? 0 : 1, 0.5f);
         _place = isMine ? new Vector2(-seat.X, 125) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, 0);
     }
