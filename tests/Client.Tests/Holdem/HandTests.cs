@@ -1,0 +1,76 @@
+using Skivo.House.Rules;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+
+namespace Skivo.Client.Tests.Holdem;
+
+public sealed class HandTests : HoldemTest
+{
+    [Fact]
+    public async Task My_best_hand_is_kept_and_a_pot_without_a_showdown_leaves_it_alone()
+    {
+        var table = OpenTable(6, [2]);
+        var follow = Buttons.Check | Buttons.Call;
+        table.Script.Deal(Parse("Ah Kh 7c 7d Qh Jh 2h 3c 4d")).Then(2, follow).Then(2, follow).Then(2, follow).Then(2, follow).Deal(Parse("Ah As 7c 7d"));
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await PlayAsync(2, keys => keys.Contains("_objCheck") ? "_objCheck" : "_objCall");
+        var best = App.GameManager.GetBestHand(VLDefine.MD_CLIENTTYPE_HO);
+        Assert.Equal(VLDefine.MD_PKHAND_FLUSH, best.Hand);
+        Assert.Equal(Parse("Ah Kh Qh Jh 2h"), best.Cards);
+
+        table.Script.Then(2, Buttons.Fold).Then(2, Buttons.Fold);
+        await AllInAsync();
+        await PlayAsync(1, keys => keys[0]);
+        Assert.Equal($"{best.Hand}|{string.Join(',', best.Cards)}", Player.BestHands[VLDefine.MD_CLIENTTYPE_HO]);
+        Assert.Equal(best, App.GameManager.GetBestHand(VLDefine.MD_CLIENTTYPE_HO));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Whoever_misses_two_turns_is_away_until_he_says_that_he_is_back()
+    {
+        var table = OpenTable(6, [2, 4]);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await SeeAsync("_objImBack", 400);
+        await SeeAsync("Away");
+        await ClickAsync("_objImBack");
+        await UntilAsync(() => Find("_objFold") != null, "my turn", 200);
+        Assert.DoesNotContain("Away", Texts);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Messages_about_seats_boards_and_hands_that_do_not_exist_do_no_harm()
+    {
+        var table = OpenTable(6, [1, 2, 3]);
+        await GoAsync(table);
+        await PlayAsync(1, keys => keys[0]);
+        foreach (var seat in (sbyte[])[-1, 6, 100])
+        {
+            ZN_PK_HEADER[] messages =
+            [
+                new MPSC_SeatDown2 { cSeat = seat, rSeatData = new MS_SeatData2 { nUserNo = 5, dwSeatState = VLDefine.MD_ST_SITDOWN } },
+                new MPSC_SeatInfo { cSeat = seat }, new MPSC_SeatInfo { cSeat = seat, dwSeatState = VLDefine.MD_ST_SITDOWN },
+                new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_NORMAL, bTime = 5, cSeat = seat },
+                new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, bTime = 5, cSeat = seat },
+                new MPSC_HO_BlindInfo { cSeat = seat, rBlind = new ZGS_HO_BLIND { n64Bet = 5 } }, new MPSC_HO_SelectInfo { cSeat = seat, n64Bet = 5 },
+                new MPSC_HO_ReturnChipInfo { cSeat = seat, n64Chips = 5 }, new MPSC_HO_PCardInfo { cSeat = seat }, new MPSC_HO_CardHandInfo { cSeat = seat },
+                new MPBT_HO_CheckOptionInfo { cSeat = seat, bType = CheckOptionBody.Type.eCI_SITOUTNEXTHAND }, new MPSC_BuyinInfo { cSeat = seat },
+                new MPSC_AccountCashRes { cSeat = seat, n64Cash = 5 }, new MPSC_AllinInsuranceToolTip { cSeat = seat, bShow = 1 },
+                new MPSC_AllinInsuranceResult { cSeat = seat, n64Guarantee = 5 }, new MPSC_HO_HandsInfo(), new MPSC_HO_PotInfo { bPotIndex = 77, n64PotMoney = 5 },
+                new MPSC_HO_BCard1Info { bCardIndex = 77, bCard = 5 }, new MPSC_StatusInfo { bType = MPSC_StatusInfo.eEffect.eSI_RUN_IT_TWICE },
+            ];
+            Array.ForEach(messages, message => table.Tell(Player, message));
+        }
+
+        table.Tell(Player, new MPSC_AllinInsuranceReq { n64Pay = 5, n64Guarantee = 9, bSelectionSeconds = 3 });
+        await SeeAsync("Insurance", 200);
+        await PlayAsync(3, keys => keys[0]);
+        Assert.Equal(HeldAt(table), Stacks);
+        Assert.Null(Find("Insurance"));
+        Assert.Empty(Faults);
+    }
+}
