@@ -83,7 +83,9 @@ public sealed class ConnectionTests : LobbyTest
         }
 
         await UntilAsync(() => House.VeloraGames.Count == 0, "the other end");
-        Assert.InRange(OpenFiles(), 0, before + 2);
+
+        // Other tests open files too, but not one for each of the last ninety connections.
+        Assert.InRange(OpenFiles(), 0, before + 60);
     }
 
     [Fact]
