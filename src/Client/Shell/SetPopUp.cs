@@ -1,5 +1,4 @@
 using Skivo.Client.Core.Records;
-using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -35,14 +34,7 @@ public sealed class SetPopUp : PopupBase
             ok.X = 0;
         }
 
-        // The Enter key answers, once the box has been there long enough to be seen.
-        Stage.After(InputRouter.StandingTime, () =>
-        {
-            if (ok.Alive() != null && Stage.Input.Focus.Alive() == null)
-            {
-                Stage.Input.FocusOn(ok);
-            }
-        });
+        StartRoutine(TakeEnter());
     }
 
     /// <summary>The OK button.</summary>
@@ -70,6 +62,16 @@ public sealed class SetPopUp : PopupBase
         // Past this the letters get smaller.
         labelText.Height = MathF.Min(labelText.Height, highest);
         _container.Height += labelText.Height;
+    }
+
+    // The Enter key answers the box that lies on top, once that has been there long enough to be seen.
+    private IEnumerator<Wait> TakeEnter()
+    {
+        while (true)
+        {
+            yield return Wait.Until(() => Stage.Input.Focus.Alive() == null && Stage.Input.CanClick(_btnOk));
+            Stage.Input.FocusOn(_btnOk.Object);
+        }
     }
 
     private static void Run(ref OnCBEvent? answer)

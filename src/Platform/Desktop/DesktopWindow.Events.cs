@@ -10,6 +10,7 @@ namespace Skivo.Platform.Desktop;
 public sealed unsafe partial class DesktopWindow
 {
     private SDL_Rect _textArea;
+    private bool _isPaused;
 
     private void WaitForEvents(double seconds)
     {
@@ -48,15 +49,11 @@ public sealed unsafe partial class DesktopWindow
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
                 _isHidden = true;
-                _stage.Pause(true);
+                Pause(true);
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                if (_isHidden)
-                {
-                    _isHidden = false;
-                    _stage.Pause(false);
-                }
-
+                _isHidden = false;
+                Pause(false);
                 _stage.Redraw();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE:
@@ -85,6 +82,16 @@ public sealed unsafe partial class DesktopWindow
             case SDL_EventType.SDL_EVENT_TEXT_EDITING:
                 input.Compose(Marshal.PtrToStringUTF8((nint)e->edit.text) ?? "", e->edit.start, e->edit.length);
                 break;
+        }
+    }
+
+    // A window that was made smaller is "restored" too, and one that comes back may be "shown" before that.
+    private void Pause(bool isPaused)
+    {
+        if (_isPaused != isPaused)
+        {
+            _isPaused = isPaused;
+            _stage.Pause(isPaused);
         }
     }
 

@@ -85,6 +85,20 @@ public sealed partial class Painter
         return true;
     }
 
+    /// <summary>Draws a placed widget. What one that fails has left open, a clip or a group, must not hide the others.</summary>
+    internal void Draw(Widget widget)
+    {
+        var saved = Canvas.SaveCount;
+        try
+        {
+            widget.Draw(this);
+        }
+        catch (Exception exception) when (_stage.Keeps(exception, $"{widget.GetType().Name}.{nameof(Widget.Draw)}"))
+        {
+            Canvas.RestoreToCount(saved);
+        }
+    }
+
     internal void Open(Panel panel)
     {
         if (!panel.Clips)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 
@@ -150,12 +151,12 @@ public sealed partial class InputRouter
 
     private bool IsReachable(SceneObject target)
     {
-        if (target.Widget?.WorldCorners() is not { } corners)
+        if (target.Widget?.Bounds is not { } bounds)
         {
             return false;
         }
 
-        for (var at = stage.WidgetAt((corners[0] + corners[2]) / 2)?.Object; at != null; at = at.Parent)
+        for (var at = stage.WidgetAt(Vector2.Transform(new Vector2(bounds.MidX, -bounds.MidY), target.World))?.Object; at != null; at = at.Parent)
         {
             if (at == target)
             {

@@ -30,7 +30,7 @@ public sealed partial class Stage
             switch (entry.Kind)
             {
                 case DrawKind.Widget when _painter.Place(widget):
-                    Guard((widget, _painter), static pair => pair.widget.Draw(pair._painter), "Draw");
+                    _painter.Draw(widget);
                     break;
                 case DrawKind.Open:
                     _painter.Open((Panel)widget);

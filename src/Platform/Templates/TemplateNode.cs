@@ -68,7 +68,7 @@ internal sealed class TemplateNode
                         _size = NodeSize.Parse(value);
                         break;
                     default:
-                        _setters.Add(TemplateSetter.Make(resources, _widget, _components, name, value));
+                        _setters.Add(TemplateSetter.Make(resources, _widget, _components, file, attribute));
                         break;
                 }
             }

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Xml.Linq;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 
@@ -22,20 +23,22 @@ internal sealed class TemplateSetter
         _value = value;
     }
 
-    public static TemplateSetter Make(Resources resources, Type widget, Type[] components, string name, string text)
+    public static TemplateSetter Make(Resources resources, Type widget, Type[] components, string file, XAttribute attribute)
     {
+        var (name, text) = (attribute.Name.LocalName, attribute.Value);
+        void Report(string problem) => resources.Report(new TemplateException(file, attribute, problem).Message);
         var member = components.Prepend(widget).Select(type => Find(type, name)).FirstOrDefault(found => found != null)
             ?? throw new FormatException($"{widget.Name} has no \"{name}\"");
         var type = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (member.IsDefined(typeof(TextKeyAttribute)) && text.Length > 0 && !resources.Texts.Has(text))
         {
-            resources.Report($"there is no text \"{text}\"");
+            Report($"there is no text \"{text}\"");
         }
 
         if (member.IsDefined(typeof(PictureNameAttribute)) && text.Length > 0 && !resources.Pictures.Has(text))
         {
-            resources.Report($"there is no picture \"{text}\"");
+            Report($"there is no picture \"{text}\"");
         }
 
         return new TemplateSetter(member, type, text, IsLate(type) ? null : TemplateValues.Read(resources, type, text));

@@ -65,6 +65,20 @@ public sealed class MessageBoxTests : ShellTest
     }
 
     [Fact]
+    public void Enter_answers_the_box_that_lies_on_top()
+    {
+        var answers = "";
+        App.PopupManager.CreatePopup_Ok("below", () => answers += "below ");
+        App.PopupManager.CreatePopup_Ok("above", () => answers += "above ");
+        Screen.Run(0.5);
+        Screen.Press(Key.Enter);
+        Assert.Equal("above ", answers);
+        Screen.Run(0.5);
+        Screen.Press(Key.Enter);
+        Assert.Equal("above below ", answers);
+    }
+
+    [Fact]
     public void An_offer_with_a_mark_comes_once()
     {
         App.PopupManager.CreatePopup_Ok("Buy chips?", mark: "storepop");

@@ -1,5 +1,8 @@
+using Skivo.Platform.Drawing;
 using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+using SkiaSharp;
 
 namespace Skivo.Platform.Tests.Scene;
 
@@ -53,4 +56,15 @@ internal sealed class Faulty : Component
     }
 
     protected internal override void Update(float seconds) => throw new InvalidOperationException("update");
+}
+
+internal sealed class FaultyWidget : Widget
+{
+    protected internal override void Draw(Painter painter)
+    {
+        painter.Canvas.Save();
+        painter.Canvas.ClipRect(SKRect.Empty);
+        painter.OpenGroup(Bounds, 0.5f);
+        throw new InvalidOperationException("drawing");
+    }
 }

@@ -1,7 +1,9 @@
 using System.Numerics;
+using Skivo.Platform.Drawing;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
+using SkiaSharp;
 
 namespace Skivo.Platform.Tests.Scene;
 
@@ -118,6 +120,24 @@ public sealed class SceneTests : IDisposable
         Assert.Contains(lines, line => line.StartsWith("Faulty.Update", StringComparison.Ordinal));
         Assert.Contains(lines, line => line.StartsWith("Faulty.Fail", StringComparison.Ordinal));
         Assert.Contains(lines, line => line.StartsWith("Faulty.OnFail", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void A_widget_that_can_not_be_drawn_hides_no_other()
+    {
+        var lines = new List<string>();
+        Stage.ThrowsFaults = false;
+        Stage.Log.Written += (_, text) => lines.Add(text);
+        Add("faulty", Stage.Root, new FaultyWidget());
+        Add("sound", Stage.Root, new Box { Style = new BoxStyle { Fill = [SKColors.Red] } });
+        for (var i = 0; i < 2; i++)
+        {
+            using var picture = _screen.Draw();
+            using var pixels = SKBitmap.FromImage(picture);
+            Assert.Equal(SKColors.Red, pixels.GetPixel(640, 360));
+        }
+
+        Assert.StartsWith("FaultyWidget.Draw", lines[0]);
     }
 
     [Fact]

@@ -87,6 +87,16 @@ public sealed class TemplateTests : IDisposable
         Assert.StartsWith(problem, Assert.Throws<TemplateException>(() => _screen.Stage.Instantiate("X")).Message);
     }
 
+    [Theory]
+    [InlineData("<Label text=\"NOWHERE\"/>", "x.xml:2: there is no text \"NOWHERE\"")]
+    [InlineData("<Picture picture=\"nowhere\"/>", "x.xml:2: there is no picture \"nowhere\"")]
+    public void A_name_that_leads_nowhere_is_told_and_stops_nothing(string node, string problem)
+    {
+        Add($"<Template name=\"X\">\n{node}</Template>");
+        _screen.Stage.Instantiate("X");
+        Assert.Equal([problem], _screen.Stage.Resources.Problems);
+    }
+
     public void Dispose() => _screen.Dispose();
 
     private void Add(string xml) => _screen.Stage.Resources.Templates.Add("x.xml", xml);

@@ -1,0 +1,87 @@
+using SDL;
+using Skivo.Platform.Desktop;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+using static SDL.SDL3;
+
+namespace Skivo.Platform.Tests.Desktop;
+
+/// <summary>Runs the real window and its loop on SDL's display without a screen.</summary>
+[Collection("SDL")]
+public sealed class DesktopWindowTests : IDisposable
+{
+    private readonly Stage _stage = new(TimeProvider.System) { ThrowsFaults = true };
+    private readonly DesktopWindow _window;
+    private readonly Counter _counter;
+
+    public DesktopWindowTests()
+    {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_DRIVER, "dummy", SDL_HintPriority.SDL_HINT_OVERRIDE);
+        _window = new DesktopWindow(_stage, new WindowOptions("test", 640, 360));
+        _counter = new Counter { Size = new(10) };
+        _stage.Root.AddChild("counter").Add(_counter);
+    }
+
+    [Fact]
+    public void What_can_not_be_seen_yet_keeps_nothing_busy()
+    {
+        _counter.Object.FadeTo(0, 1).After(60);
+        Run(0.5);
+        Assert.InRange(_counter.Frames, 5, 50);
+        Assert.InRange(_counter.Drawn, 1, 5);
+    }
+
+    [Fact]
+    public void A_window_that_was_put_away_draws_nothing_until_it_is_back()
+    {
+        var (before, meanwhile) = (0, 0);
+        List<bool> pauses = [];
+        _stage.Paused += pauses.Add;
+        _counter.Object.RotateTo(90, 60);
+        _stage.After(0.2, () => Tell(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED));
+        _stage.After(0.4, () => before = _counter.Drawn);
+        _stage.After(1, () =>
+        {
+            meanwhile = _counter.Drawn;
+            Tell(SDL_EventType.SDL_EVENT_WINDOW_SHOWN);
+            Tell(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
+        });
+        Run(1.5);
+
+        Assert.True(before > 0);
+        Assert.Equal(before, meanwhile);
+        Assert.True(_counter.Drawn > meanwhile);
+        Assert.Equal([true, false], pauses);
+    }
+
+    public void Dispose()
+    {
+        _window.Dispose();
+        SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+    }
+
+    private static unsafe void Tell(SDL_EventType type)
+    {
+        var e = new SDL_Event { type = (uint)type };
+        SDL_PushEvent(&e);
+    }
+
+    private void Run(double seconds)
+    {
+        _stage.After(seconds, _window.Close);
+        _window.Run();
+    }
+
+    private sealed class Counter : Widget
+    {
+        public int Frames { get; private set; }
+
+        public int Drawn { get; private set; }
+
+        protected internal override void Update(float seconds) => Frames++;
+
+        protected internal override void Draw(Painter painter) => Drawn++;
+    }
+}
