@@ -52,16 +52,24 @@ public static class CardsBenchmark
         var deck = Enumerable.Range(0, 52).Select(bit => 1UL << bit).Where(card => (card & (mine | enemy)) == 0).ToArray();
         long boards = 0, wins = 0, ties = 0;
         for (var a = 0; a < deck.Length; a++)
-        for (var b = a + 1; b < deck.Length; b++)
-        for (var c = b + 1; c < deck.Length; c++)
-        for (var d = c + 1; d < deck.Length; d++)
-        for (var e = d + 1; e < deck.Length; e++)
+        {
+            for (var b = a + 1; b < deck.Length; b++)
+            {
+                for (var c = b + 1; c < deck.Length; c++)
+                {
+                    for (var d = c + 1; d < deck.Length; d++)
+                    {
+                        for (var e = d + 1; e < deck.Length; e++)
         {
             var board = deck[a] | deck[b] | deck[c] | deck[d] | deck[e];
             uint my = HandEvaluator.Strength(mine | board), their = HandEvaluator.Strength(enemy | board);
             boards++;
             wins += my > their ? 1 : 0;
             ties += my == their ? 1 : 0;
+        }
+                    }
+                }
+            }
         }
 
         return new Result(boards, wins, ties);

@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Skivo.Platform.Headless;
 using SkiaSharp;
+using Skivo.Platform.Headless;
 
 namespace Skivo.Benchmarks;
 

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SkiaSharp;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
@@ -8,7 +9,6 @@ using Skivo.Client.Tools.Samples;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
-using SkiaSharp;
 
 namespace Skivo.Benchmarks;
 

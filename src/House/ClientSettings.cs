@@ -11,17 +11,17 @@ namespace Skivo.House;
 /// The client's settings file, with which it finds the house. Keys are made once and stay, or else clients could not read
 /// what they have stored with them.
 /// </summary>
-sealed class ClientSettings
+internal sealed class ClientSettings
 {
-    static readonly string[] Hosts = ["AppConfigHost", "PartnerHost", "WebHost", "QuarmelWebHost", "TextHost", "LogHost", "HelpSite", "UpdatePage"];
+    private static readonly string[] Hosts = ["AppConfigHost", "PartnerHost", "WebHost", "QuarmelWebHost", "TextHost", "LogHost", "HelpSite", "UpdatePage"];
 
-    static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
+    private static readonly JsonDocumentOptions Lenient = new() { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true };
 
-    static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
+    private static readonly JsonSerializerOptions Format = new() { WriteIndented = true };
 
-    readonly JsonObject _values;
+    private readonly JsonObject _values;
 
-    ClientSettings(JsonObject values)
+    private ClientSettings(JsonObject values)
     {
         _values = values;
         // Odd and large words scramble best.
@@ -43,32 +43,41 @@ sealed class ClientSettings
     public string For(string webAddress)
     {
         foreach (var host in Hosts)
+        {
             _values[host] = webAddress;
+        }
+
         return _values.ToJsonString(Format);
     }
 
-    string Text(string name, Func<string> make)
+    private string Text(string name, Func<string> make)
     {
         if (_values[name]?.GetValue<string>() is { Length: > 0 } text)
+        {
             return text;
+        }
+
         text = make();
         _values[name] = text;
         return text;
     }
 
-    uint[] Words(string name, uint bits)
+    private uint[] Words(string name, uint bits)
     {
         if (_values[name] is JsonArray { Count: 4 } kept)
+        {
             return [.. kept.Select(word => Word(word!.GetValue<string>()))];
+        }
+
         uint[] words = [.. Enumerable.Range(0, 4).Select(_ => RandomWord() | bits)];
         _values[name] = new JsonArray([.. words.Select(word => JsonValue.Create(Hex(word)))]);
         return words;
     }
 
-    static uint RandomWord() => BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
+    private static uint RandomWord() => BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
 
-    static string Hex(uint word) => word.ToString("x8", CultureInfo.InvariantCulture);
+    private static string Hex(uint word) => word.ToString("x8", CultureInfo.InvariantCulture);
 
-    static uint Word(string text) =>
+    private static uint Word(string text) =>
         uint.Parse(text.StartsWith("0x", StringComparison.OrdinalIgnoreCase) ? text[2..] : text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 }

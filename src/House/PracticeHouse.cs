@@ -11,12 +11,12 @@ namespace Skivo.House;
 /// <summary>The whole house: web service, both lobbies and the tables of both families. Any number of them run in one process.</summary>
 public sealed class PracticeHouse : IAsyncDisposable
 {
-    readonly ClientSettings _settings;
-    readonly VeloraLobby _velora;
-    readonly QuarmelLobby _quarmel;
-    readonly Crowd _crowd;
+    private readonly ClientSettings _settings;
+    private readonly VeloraLobby _velora;
+    private readonly QuarmelLobby _quarmel;
+    private readonly Crowd _crowd;
 
-    PracticeHouse(HouseOptions options)
+    private PracticeHouse(HouseOptions options)
     {
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
         _settings = ClientSettings.Open(options.SettingsFile);
@@ -82,6 +82,8 @@ public sealed class PracticeHouse : IAsyncDisposable
         await VeloraGames.DisposeAsync();
         await QuarmelGames.DisposeAsync();
         if (Web is not null)
+        {
             await Web.DisposeAsync();
+        }
     }
 }

@@ -18,11 +18,16 @@ if (port is < 0 or > ushort.MaxValue || tables is < 0 or > 2000
 var settings = Option("--settings-out");
 await using var house = await PracticeHouse.StartAsync(new HouseOptions { Port = port, Tables = tables, Content = Option("--content"), SettingsFile = settings });
 if (Option("--accounts") is { } kept)
+{
     house.Accounts.Load(kept);
+}
 // The house has no mail server: its console is the player's letter box.
 house.Accounts.MailSent += Console.WriteLine;
 if (settings is not null)
+{
     await File.WriteAllTextAsync(settings, house.SettingsJson);
+}
+
 Console.WriteLine($"The practice house is open at {house.Web.Address}");
 
 var end = new TaskCompletionSource();
@@ -36,5 +41,8 @@ using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 await end.Task;
 if (Option("--accounts") is { } file)
+{
     house.Accounts.Save(file);
+}
+
 return 0;

@@ -67,13 +67,21 @@ public class HandEvaluatorTests
         var deck = Enumerable.Range(0, 52).Select(bit => 1UL << bit).Where(c => ranking == Ranking.Standard || (c & CardMask.SixPlusDeck) != 0).ToArray();
         var counts = new SortedDictionary<HandCategory, int>();
         for (var a = 0; a < deck.Length; a++)
-        for (var b = a + 1; b < deck.Length; b++)
-        for (var c = b + 1; c < deck.Length; c++)
-        for (var d = c + 1; d < deck.Length; d++)
-        for (var e = d + 1; e < deck.Length; e++)
+        {
+            for (var b = a + 1; b < deck.Length; b++)
+            {
+                for (var c = b + 1; c < deck.Length; c++)
+                {
+                    for (var d = c + 1; d < deck.Length; d++)
+                    {
+                        for (var e = d + 1; e < deck.Length; e++)
         {
             var category = HandEvaluator.Category(deck[a] | deck[b] | deck[c] | deck[d] | deck[e], ranking);
             counts[category] = counts.GetValueOrDefault(category) + 1;
+        }
+                    }
+                }
+            }
         }
 
         Assert.Equal(expected, counts.Values);

@@ -7,9 +7,9 @@ namespace Skivo.House.Accounts;
 /// <summary>One player: somebody who signed up, or one of those whom the house invented.</summary>
 public sealed class Account
 {
-    readonly Lock _gate = new();
-    readonly Action<Account> _moneyChanged;
-    byte[] _token = [];
+    private readonly Lock _gate = new();
+    private readonly Action<Account> _moneyChanged;
+    private byte[] _token = [];
 
     internal Account(int number, string id, string nickname, Balance balance, Action<Account> moneyChanged)
     {
@@ -88,7 +88,10 @@ public sealed class Account
             var next = checked(new Balance(now.Sequence + 1, now.Chips + chips, now.InPlay + inPlay,
                 now.Diamonds + diamonds, now.Points + points, now.RakeBack + rakeBack));
             if (!next.IsPossible)
+            {
                 return false;
+            }
+
             Balance = next;
         }
         _moneyChanged(this);

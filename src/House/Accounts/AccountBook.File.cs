@@ -5,7 +5,7 @@ namespace Skivo.House.Accounts;
 /// <summary>What is left of an evening: who has an account, and the chips on it.</summary>
 public sealed partial class AccountBook
 {
-    sealed record Kept(string Id, string Nickname, string Email, byte[] Salt, byte[] Hash, Balance Balance);
+    private sealed record Kept(string Id, string Nickname, string Email, byte[] Salt, byte[] Hash, Balance Balance);
 
     /// <summary>Opens the accounts of a file again; a missing or damaged one has none.</summary>
     public void Load(string file)
@@ -19,7 +19,7 @@ public sealed partial class AccountBook
         }
     }
 
-    static Kept[] Read(string file)
+    private static Kept[] Read(string file)
     {
         try
         {
@@ -39,11 +39,17 @@ public sealed partial class AccountBook
             .Select(account => new Kept(account.Id, account.Nickname, account.Email, account.Password!.Salt, account.Password.Hash, account.Balance));
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
+        {
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        }
+
         var draft = file + ".new";
         File.Delete(draft);
         using (var stream = new FileStream(draft, options))
+        {
             JsonSerializer.Serialize(stream, kept);
+        }
+
         File.Move(draft, file, overwrite: true);
     }
 }

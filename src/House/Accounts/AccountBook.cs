@@ -11,12 +11,12 @@ public sealed partial class AccountBook
 
     public const long StartDiamonds = 100;
 
-    readonly Lock _gate = new();
-    readonly ConcurrentDictionary<int, Account> _accounts = new();
-    readonly MailCodes _codes;
-    readonly TimeProvider _clock;
-    int _lastNumber = 1000;
-    int _lastThing;
+    private readonly Lock _gate = new();
+    private readonly ConcurrentDictionary<int, Account> _accounts = new();
+    private readonly MailCodes _codes;
+    private readonly TimeProvider _clock;
+    private int _lastNumber = 1000;
+    private int _lastThing;
 
     public AccountBook(TimeProvider clock)
     {
@@ -62,19 +62,34 @@ public sealed partial class AccountBook
     {
         account = null;
         if (form.Check() is not SignUpResult.Ok and var broken)
+        {
             return broken;
+        }
+
         var isProven = form.EmailCode.Length > 0 && _codes.Prove(form.Email, form.EmailCode) == form.Email;
         if (form.EmailCode.Length > 0 && !isProven)
+        {
             return SignUpResult.WrongCode;
+        }
+
         var password = new Password(form.Password);
         lock (_gate)
         {
             if (FindId(form.Id) is not null)
+            {
                 return SignUpResult.IdTaken;
+            }
+
             if (FindNickname(form.Nickname) is not null)
+            {
                 return SignUpResult.NicknameTaken;
+            }
+
             if (FindEmail(form.Email) is not null)
+            {
                 return SignUpResult.EmailTaken;
+            }
+
             account = Open(form.Id, form.Nickname, new Balance(1, StartChips, 0, StartDiamonds, 0, 0));
             (account.Email, account.IsEmailConfirmed, account.Password) = (form.Email, isProven, password);
             account.Refusal = RefusalOf(form.Id);
@@ -90,11 +105,20 @@ public sealed partial class AccountBook
         token = "";
         account = FindId(id);
         if (account?.Password is null)
+        {
             return LoginResult.UnknownId;
+        }
+
         if (!account.Password.Matches(password))
+        {
             return LoginResult.WrongPassword;
+        }
+
         if (account.Refusal is { } refusal)
+        {
             return refusal;
+        }
+
         token = account.NewToken();
         return LoginResult.Ok;
     }
@@ -103,7 +127,10 @@ public sealed partial class AccountBook
     public bool Confirm(string id, string password, LoginResult refusal)
     {
         if (FindId(id) is not { } account || account.Refusal != refusal || account.Password?.Matches(password) != true)
+        {
             return false;
+        }
+
         account.Refusal = null;
         return true;
     }
@@ -114,7 +141,10 @@ public sealed partial class AccountBook
     public bool ChangePassword(Account account, string old, string next)
     {
         if (account.Password?.Matches(old) != true || !SignUp.IsPassword(next))
+        {
             return false;
+        }
+
         account.Password = new Password(next);
         return true;
     }
@@ -124,7 +154,10 @@ public sealed partial class AccountBook
         lock (_gate)
         {
             if (!SignUp.IsNickname(nickname) || (FindNickname(nickname) is { } other && other != account))
+            {
                 return false;
+            }
+
             account.Nickname = nickname;
             return true;
         }
@@ -142,7 +175,10 @@ public sealed partial class AccountBook
         lock (_gate)
         {
             if (_codes.Prove(Key(account), code) is not { } email || (FindEmail(email) is { } other && other != account))
+            {
                 return false;
+            }
+
             (account.Email, account.IsEmailConfirmed) = (email, true);
         }
         _codes.Forget(Key(account));
@@ -154,7 +190,10 @@ public sealed partial class AccountBook
     public void Give(Account account, GiftKind kind, long amount)
     {
         if (kind == GiftKind.Ticket)
+        {
             account.Tickets.Add(new Ticket(NextNumber(), amount * 1000, _clock.GetUtcNow().AddDays(30)));
+        }
+
         account.Change(chips: kind == GiftKind.Chips ? amount * 1000 : 0, diamonds: kind == GiftKind.Diamonds ? amount : 0);
     }
 
@@ -162,7 +201,10 @@ public sealed partial class AccountBook
     public Transfer? Send(Account from, Account to, long chips)
     {
         if (chips <= 0 || from == to || !from.Change(chips: -chips))
+        {
             return null;
+        }
+
         to.Change(chips: chips);
         var transfer = new Transfer(NextNumber(), from.Number, to.Number, chips, _clock.GetUtcNow());
         Transfers.Add(transfer);
@@ -170,19 +212,19 @@ public sealed partial class AccountBook
     }
 
     /// <summary>Whoever calls himself "code6" sees how the client takes a login that ends with code 6.</summary>
-    static LoginResult? RefusalOf(string id) =>
+    private static LoginResult? RefusalOf(string id) =>
         id.StartsWith("code", StringComparison.Ordinal) && byte.TryParse(id.AsSpan(4), out var code) && code > 0 ? (LoginResult)code : null;
 
-    static string Key(Account account) => account.Number.ToString(CultureInfo.InvariantCulture);
+    private static string Key(Account account) => account.Number.ToString(CultureInfo.InvariantCulture);
 
-    Account Open(string id, string nickname, Balance balance)
+    private Account Open(string id, string nickname, Balance balance)
     {
         var account = new Account(Interlocked.Increment(ref _lastNumber), id, nickname, balance, changed => MoneyChanged?.Invoke(changed));
         _accounts[account.Number] = account;
         return account;
     }
 
-    void Welcome(Account account)
+    private void Welcome(Account account)
     {
         var now = _clock.GetUtcNow();
         account.Gifts.Add(new Gift(NextNumber(), "Welcome", GiftKind.Chips, 500, now.AddDays(30)));
@@ -190,7 +232,10 @@ public sealed partial class AccountBook
         account.Gifts.Add(new Gift(NextNumber(), "For the avatar shop", GiftKind.Diamonds, 20, now.AddDays(30)));
         account.Tickets.Add(new Ticket(NextNumber(), 10_000, now.AddDays(14)));
         foreach (var friend in Invented.Where(player => player.Number % 29 == account.Number % 29))
+        {
             account.Friends.Add(friend.Number);
+        }
+
         var host = Find(account.Friends.First())!;
         account.Messages.Add(new Message(NextNumber(), host.Number, $"Hi {account.Nickname}, good to see you. Fancy a few hands later?", now));
     }

@@ -5,9 +5,9 @@ public sealed class AttendanceCard
 {
     public const int Days = 5;
 
-    readonly Lock _gate = new();
-    DateOnly _last;
-    int _collected;
+    private readonly Lock _gate = new();
+    private DateOnly _last;
+    private int _collected;
 
     /// <summary>How many rewards of this round were taken, and whether today's is among them.</summary>
     public (int Collected, bool IsTodayTaken) On(DateOnly today)
@@ -15,7 +15,10 @@ public sealed class AttendanceCard
         lock (_gate)
         {
             if (_last != today && _collected == Days)
+            {
                 _collected = 0;
+            }
+
             return (_collected, _last == today);
         }
     }
@@ -27,7 +30,10 @@ public sealed class AttendanceCard
         {
             var (collected, isTaken) = On(today);
             if (isTaken)
+            {
                 return null;
+            }
+
             (_last, _collected) = (today, collected + 1);
             return collected;
         }

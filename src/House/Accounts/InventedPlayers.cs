@@ -1,20 +1,20 @@
 namespace Skivo.House.Accounts;
 
 /// <summary>The people who fill lobby, tables and lists. They are the same at every start.</summary>
-static class InventedPlayers
+internal static class InventedPlayers
 {
     public const int Count = 300;
 
-    static readonly string[] Names =
+    private static readonly string[] Names =
     [
         "Mara", "Jonas", "Mikko", "Hana", "Tomas", "Lena", "Yuna", "Bruno", "Ines", "Kaito", "Olga", "Pavel", "Nora", "Emil", "Sora",
         "Greta", "Luca", "Ravi", "Zoe", "Anton", "Bora", "Celia", "Davi", "Elif", "Finn", "Gina", "Hugo", "Iris", "Jiho", "Kira",
         "Leo", "Minji", "Nils", "Oskar", "Petra", "Quinn", "Rosa", "Sami", "Tilda", "Uma", "Vera", "Wim", "Xenia", "Yara", "Zeno",
     ];
 
-    static readonly string[] Before = ["Ace", "River", "Lucky", "Big", "Cool", "Calm", "Old", "Mr", "Nit", "Loose"];
+    private static readonly string[] Before = ["Ace", "River", "Lucky", "Big", "Cool", "Calm", "Old", "Mr", "Nit", "Loose"];
 
-    static readonly string[] After = ["Folds", "Shoves", "Outs", "Raise", "Nuts", "Flop", "Jr", "XL"];
+    private static readonly string[] After = ["Folds", "Shoves", "Outs", "Raise", "Nuts", "Flop", "Jr", "XL"];
 
     public readonly record struct Player(
         string Nickname, Avatar Avatar, long Chips, long Diamonds, long Points, bool IsOnline, int GameKind, bool IsProfileOpen);
@@ -27,7 +27,9 @@ static class InventedPlayers
         {
             var nickname = Nickname(random);
             if (!SignUp.IsNickname(nickname) || !taken.Add(nickname))
+            {
                 continue;
+            }
             // Most players are beginners, a few have played for years; money goes with the level.
             var level = 1 + (int)(60 * Math.Pow(random.NextDouble(), 2));
             var points = Levels.Thresholds[level - 1] + random.Next(1000);
@@ -39,7 +41,7 @@ static class InventedPlayers
         }
     }
 
-    static string Nickname(Random random)
+    private static string Nickname(Random random)
     {
         var name = Names[random.Next(Names.Length)];
         return random.Next(5) switch

@@ -5,11 +5,11 @@ using System.Security.Cryptography;
 namespace Skivo.House.Accounts;
 
 /// <summary>Codes that prove an e-mail address. Who asks is an address during sign-up, a user number later.</summary>
-sealed class MailCodes(TimeProvider clock, Action<Mail> send)
+internal sealed class MailCodes(TimeProvider clock, Action<Mail> send)
 {
-    static readonly TimeSpan Life = TimeSpan.FromMinutes(30);
+    private static readonly TimeSpan Life = TimeSpan.FromMinutes(30);
 
-    readonly ConcurrentDictionary<string, (Mail Mail, DateTimeOffset Until)> _sent = new();
+    private readonly ConcurrentDictionary<string, (Mail Mail, DateTimeOffset Until)> _sent = new();
 
     public void Send(string who, string email)
     {

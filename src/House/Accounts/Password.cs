@@ -3,9 +3,9 @@ using System.Security.Cryptography;
 namespace Skivo.House.Accounts;
 
 /// <summary>A password as it is kept: salted and hashed, never as text.</summary>
-sealed class Password
+internal sealed class Password
 {
-    const int Rounds = 100_000;
+    private const int Rounds = 100_000;
 
     public Password(string text)
     {
@@ -21,5 +21,5 @@ sealed class Password
 
     public bool Matches(string text) => CryptographicOperations.FixedTimeEquals(Hash, HashOf(text, Salt));
 
-    static byte[] HashOf(string text, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(text, salt, Rounds, HashAlgorithmName.SHA256, 32);
+    private static byte[] HashOf(string text, byte[] salt) => Rfc2898DeriveBytes.Pbkdf2(text, salt, Rounds, HashAlgorithmName.SHA256, 32);
 }

@@ -6,7 +6,7 @@ namespace Skivo.House.Accounts;
 /// <summary>Things in the order in which they came, each once. Many threads may change it; who walks it sees one unchanging state.</summary>
 public sealed class SharedSet<T> : IReadOnlyCollection<T> where T : notnull
 {
-    ImmutableList<T> _items = [];
+    private ImmutableList<T> _items = [];
 
     public int Count => _items.Count;
 

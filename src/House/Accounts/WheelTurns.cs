@@ -3,15 +3,15 @@ namespace Skivo.House.Accounts;
 /// <summary>The turns of a player's lucky wheel: one is free every few hours, others cost diamonds, more each time on one day.</summary>
 public sealed class WheelTurns
 {
-    static readonly TimeSpan Wait = TimeSpan.FromHours(4);
+    private static readonly TimeSpan Wait = TimeSpan.FromHours(4);
 
     /// <summary>Clients count in minutes and offer the free turn a little early.</summary>
-    static readonly TimeSpan Early = TimeSpan.FromMinutes(2);
+    private static readonly TimeSpan Early = TimeSpan.FromMinutes(2);
 
-    readonly Lock _gate = new();
-    DateTimeOffset _free;
-    DateOnly _day;
-    int _freeToday, _paidToday, _step;
+    private readonly Lock _gate = new();
+    private DateTimeOffset _free;
+    private DateOnly _day;
+    private int _freeToday, _paidToday, _step;
 
     /// <param name="Step">0 to 5; at 2 and 5 the prizes are multiplied by it.</param>
     public readonly record struct State(int Step, int MinutesToFree, int FreeToday, int PaidToday)
@@ -26,7 +26,10 @@ public sealed class WheelTurns
         lock (_gate)
         {
             if (DateOnly.FromDateTime(now.UtcDateTime) is var today && today != _day)
+            {
                 (_day, _freeToday, _paidToday) = (today, 0, 0);
+            }
+
             return new State(_step, (int)Math.Ceiling(Math.Max(0, (_free - now).TotalMinutes)), _freeToday, _paidToday);
         }
     }
@@ -38,11 +41,19 @@ public sealed class WheelTurns
         {
             var state = At(now);
             if (isFree ? _free - now > Early : !player.Change(diamonds: -state.Price))
+            {
                 return null;
+            }
+
             if (isFree)
+            {
                 (_free, _freeToday) = (now + Wait, _freeToday + 1);
+            }
             else
+            {
                 _paidToday++;
+            }
+
             _step = (_step + 1) % 6;
             return state;
         }

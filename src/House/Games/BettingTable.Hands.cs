@@ -8,42 +8,51 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>From the start of a hand to the start of the next.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
-    const byte ReadySeconds = 2;
+    private const byte ReadySeconds = 2;
 
     /// <summary>The effects of a win take so long from the first pot on.</summary>
-    static readonly TimeSpan WinEffects = TimeSpan.FromSeconds(5), LongestConfirmation = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan WinEffects = TimeSpan.FromSeconds(5), LongestConfirmation = TimeSpan.FromSeconds(5);
 
-    readonly DealerButton _button = new();
-    readonly HashSet<Connection> _toConfirm = [];
-    Hand? _hand;
-    uint _stage;
-    uint _state;
-    int _dealer = -1;
-    bool _isReady;
-    DateTimeOffset _paidAt;
+    private readonly DealerButton _button = new();
+    private readonly HashSet<Connection> _toConfirm = [];
+    private Hand? _hand;
+    private uint _stage;
+    private uint _state;
+    private int _dealer = -1;
+    private bool _isReady;
+    private DateTimeOffset _paidAt;
 
-    bool IsPlaying(Place place) => _hand is { Waiting: not HandWait.Over } && place.Stage == _stage;
+    private bool IsPlaying(Place place) => _hand is { Waiting: not HandWait.Over } && place.Stage == _stage;
 
     /// <summary>Starts the next hand if there is somebody to play and somebody to see it.</summary>
-    void Wake()
+    private void Wake()
     {
         if (_hand is not null || _isReady || _visitors.Count == 0 || WaitsForStart || Players.Count(place => place.CanPlay) < 2)
+        {
             return;
+        }
+
         _isReady = true;
         if (Family == Skivo.Protocol.Family.Velora)
+        {
             Tell(new MPSC_StageReady { bWaitTime = ReadySeconds });
+        }
+
         Next(Lag + TimeSpan.FromSeconds(ReadySeconds), Begin);
     }
 
-    void Begin()
+    private void Begin()
     {
         _isReady = false;
         var seating = _button.Next([.. _places.Select(place => place?.CanPlay == true ? new WaitingPlayer(place.Chips, place.IsNew, place.WaitsForBigBlind) : null)],
             _rules.Game != Game.Stud);
         if (seating is null)
+        {
             return;
+        }
+
         _hand = new Hand(_rules, seating, new Deck(_random, _rules.Ranking, Script.NextDeck()));
         (_stage, _dealer) = (_stage + 1, seating.Dealer);
         ForgetHand();
@@ -52,35 +61,50 @@ sealed partial class BettingTable
         foreach (var place in Players.Where(place => (seating.SeatedMark >> place.Seat & 1) != 0))
         {
             if (place.IsNew && place.Connection is { } connection && _wire.WaitForBigBlind(false, false) is { } wait)
+            {
                 connection.Send(wait);
+            }
+
             (place.Stage, place.IsNew) = (_stage, false);
         }
         Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Start());
     }
 
     /// <summary>Lets the hand go on and tells what happens. An answer that the rules don't allow changes nothing.</summary>
-    bool Play(SelectBody.Type why, Func<Hand, IReadOnlyList<HandEvent>> move)
+    private bool Play(SelectBody.Type why, Func<Hand, IReadOnlyList<HandEvent>> move)
     {
         if (_hand is not { } hand || move(hand) is not { Count: > 0 } events)
+        {
             return false;
+        }
+
         foreach (var happened in events)
+        {
             Tell(happened, why);
+        }
+
         if (hand.Waiting == HandWait.Over)
+        {
             End();
+        }
+
         return true;
     }
 
-    void TellState(uint state, double seconds = 0)
+    private void TellState(uint state, double seconds = 0)
     {
         _state = state;
         Tell(new MPSC_TableState { dwTableState = state }, seconds);
     }
 
     /// <summary>A player's part in the hand is over: his chips are counted.</summary>
-    void Settle(Place place)
+    private void Settle(Place place)
     {
         if (place.Stage != _stage || _hand?.Seats[place.Seat] is not { } seat)
+        {
             return;
+        }
+
         var gain = seat.Stack - place.Chips;
         place.Stage = 0;
         place.Chips = seat.Stack;
@@ -89,7 +113,7 @@ sealed partial class BettingTable
         _setup.Records.Add(place.Player, _rules.Game, _rules.Ranking == Ranking.SixPlus, Math.Max(0, gain) * _unit, _foldedIn[place.Seat]);
     }
 
-    void TellResult(HandEvent.Ended ended)
+    private void TellResult(HandEvent.Ended ended)
     {
         // Seats that somebody left during the hand belong to nobody or to somebody else by now.
         bool[] played = [.. _places.Select(place => place?.Stage == _stage)];
@@ -104,7 +128,10 @@ sealed partial class BettingTable
         TellLevels(players);
         TellEach(own => _wire.Muck([.. _hand!.Seats.Select((player, seat) => player is not null && (player.Shown || seat == own) ? player.Cards : [])]));
         foreach (var place in players)
+        {
             TellMoney(place);
+        }
+
         if (Family == Skivo.Protocol.Family.Quarmel)
         {
             var changed = new MPSC_HO_ACCOUNT_ANI();
@@ -113,7 +140,7 @@ sealed partial class BettingTable
         }
     }
 
-    void TellLevels(Place[] players)
+    private void TellLevels(Place[] players)
     {
         var bonuses = new long[Seats];
         foreach (var place in players)
@@ -122,7 +149,10 @@ sealed partial class BettingTable
             {
                 // Bots have no account to grow, but now and then somebody at the table should rise.
                 if (_random.Next(400) == 0)
+                {
                     place.Level++;
+                }
+
                 continue;
             }
             place.Player.Change(points: 100 + Math.Min(10_000, Stakes.BigBlind / 1_000));
@@ -138,7 +168,7 @@ sealed partial class BettingTable
         TellEach(own => _wire.Levels(levels, rates, own < 0 ? 0 : bonuses[own]));
     }
 
-    void End()
+    private void End()
     {
         Tell(new MPSC_StageEndReq(), 2);
         _toConfirm.Clear();
@@ -146,26 +176,36 @@ sealed partial class BettingTable
         Next(Lag + LongestConfirmation, Clear);
     }
 
-    void ConfirmEnd(Connection connection)
+    private void ConfirmEnd(Connection connection)
     {
         if (_hand?.Waiting != HandWait.Over || !_toConfirm.Remove(connection) || _toConfirm.Count > 0)
+        {
             return;
+        }
+
         var left = _paidAt + WinEffects - _clock.GetUtcNow();
         Next(left > TimeSpan.Zero ? left : TimeSpan.Zero, Clear);
     }
 
-    void Clear()
+    private void Clear()
     {
         Tell(new MPSC_StageClear());
         (_hand, _state) = (null, VLDefineTableState.HO_STATE_NONE);
         foreach (var place in Players.ToArray())
         {
             if (place.Leaves)
+            {
                 Free(place);
+            }
             else if (place.SitsOutNext)
+            {
                 SitOut(place);
+            }
             else if (place is { Bot: null, Missed: >= 2 })
+            {
                 RestAway(place);
+            }
+
             FillUp(place);
         }
         Publish();
@@ -173,16 +213,19 @@ sealed partial class BettingTable
     }
 
     /// <summary>Who missed two turns sits out until he says that he is back.</summary>
-    void RestAway(Place place)
+    private void RestAway(Place place)
     {
         place.SitsOut = true;
         Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = MD_ST_SITOUT | MD_ST_SELECT_TIMEOVER });
     }
 
-    void FillUp(Place place)
+    private void FillUp(Place place)
     {
         if (_places[place.Seat] != place || place.SitsOut)
+        {
             return;
+        }
+
         var missing = UsualBuyIn - place.Chips;
         if (place.Bought > 0)
         {
@@ -209,10 +252,13 @@ sealed partial class BettingTable
     }
 
     /// <summary>Who comes to a resting table finds a hand under way.</summary>
-    void WarmUp()
+    private void WarmUp()
     {
         if (_hand is not null || _isReady || WaitsForStart || !Script.IsEmpty || Players.Count(place => place.CanPlay) < 2)
+        {
             return;
+        }
+
         Begin();
         for (var moves = _random.Next(8); moves > 0 && _hand?.Turn is { } offer && _places[offer.Seat]?.Bot is { } bot; moves--)
         {
@@ -220,22 +266,30 @@ sealed partial class BettingTable
             Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Act(offer.Seat, move.Button, move.Amount));
         }
         if (_hand?.Waiting == HandWait.Over)
+        {
             Clear();
+        }
     }
 
     /// <summary>The player who opened the table may start it.</summary>
-    void OfferStart(Place place)
+    private void OfferStart(Place place)
     {
         if (!WaitsForStart)
+        {
             return;
+        }
+
         place.Connection?.Send(new MPSC_GameStartReq { cSeat = (sbyte)place.Seat, bShowStartBtn = 1 });
         After(TimeSpan.FromSeconds(20), () => StartByHand(place));
     }
 
-    void StartByHand(Place place)
+    private void StartByHand(Place place)
     {
         if (!WaitsForStart)
+        {
             return;
+        }
+
         WaitsForStart = false;
         place.Connection?.Send(new MPSC_GameStartReq { cSeat = (sbyte)place.Seat });
         Wake();

@@ -7,22 +7,30 @@ using Skivo.Protocol.HoldemOmaha;
 namespace Skivo.House.Games;
 
 /// <summary>Arriving at the table, and going on to another one.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
     public override void SendTo(Account player, Table other)
     {
         lock (Gate)
         {
             if (ConnectionOf(player) is not { } connection)
+            {
                 return;
+            }
+
             connection.Send(Family == Family.Quarmel
                 ? new MPSC_HO_TABLEMOVE_REQ { wTableNo = other.Number }
                 : new MPSC_TransferInfo { trans_data = new MS_TransSVData { dwIp = WireRecords.Address, bGSNo = other.Server, wTableNo = other.Number } });
             if (Family == Family.Quarmel)
+            {
                 return;
+            }
             // Velora clients connect anew and bring nothing along; when they are gone, the old line ends.
             if (PlaceOf(player) is { } place)
+            {
                 StandUp(place);
+            }
+
             After(TimeSpan.FromSeconds(3), connection.Close);
         }
     }
@@ -32,7 +40,10 @@ sealed partial class BettingTable
         lock (Gate)
         {
             if (!_visitors.Remove(connection, out var player) || PlaceOf(player) is not { } place)
+            {
                 return 0;
+            }
+
             StandUp(place);
             // Who is all in has nothing to take along yet.
             return _places[place.Seat] == place ? 0 : place.Chips;
@@ -40,21 +51,27 @@ sealed partial class BettingTable
     }
 
     /// <summary>Gives a player who was moved here a seat with the chips he had.</summary>
-    Place? BringChips(Entry entry)
+    private Place? BringChips(Entry entry)
     {
         var purse = new AccountPurse(entry.Player, _unit);
         if (FreeSeat(entry.Seat) is not (>= 0 and var seat) || !purse.Take(entry.Chips!.Value))
+        {
             return null;
+        }
+
         var place = new Place(seat, purse, null) { Connection = entry.Connection, Chips = entry.Chips.Value, IsReserved = false, WaitsForBigBlind = false };
         _places[seat] = place;
         foreach (var connection in _visitors.Keys.Where(connection => connection != entry.Connection))
+        {
             connection.Send(View(place).SatDown(seat, Family));
+        }
+
         Publish();
         Invite();
         return place;
     }
 
-    void Welcome(Entry entry, Place? place)
+    private void Welcome(Entry entry, Place? place)
     {
         var (connection, player) = (entry.Connection, entry.Player);
         connection.Send(entry.Chips is { } chips ? new MPSC_HO_TABLEMOVE_NOTICE { n64InplayMoney = chips }
@@ -70,12 +87,19 @@ sealed partial class BettingTable
         connection.Send(_wire.Option(view));
         connection.Send(_wire.Snapshot(view));
         if (place is null)
+        {
             return;
+        }
+
         TellMoney(place);
         if (place.IsReserved)
+        {
             OfferChips(place);
+        }
         // The snapshot starts the clock, but only a prompt brings the buttons.
         if (_hand?.Turn is { } offer && offer.Seat == place.Seat)
+        {
             connection.Send(_wire.Prompt(offer, _actionId));
+        }
     }
 }

@@ -9,15 +9,15 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>Sitting down, buying chips, sitting out and leaving.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
-    static readonly TimeSpan BuyInTime = TimeSpan.FromSeconds(VLDefineMC.MD_BUYIN_CANCEL_TIME);
+    private static readonly TimeSpan BuyInTime = TimeSpan.FromSeconds(VLDefineMC.MD_BUYIN_CANCEL_TIME);
 
-    long LeastBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.LeastBuyIn * Stakes.SmallBlind / _unit;
+    private long LeastBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.LeastBuyIn * Stakes.SmallBlind / _unit;
 
-    long UsualBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.UsualBuyIn * Stakes.SmallBlind / _unit;
+    private long UsualBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.UsualBuyIn * Stakes.SmallBlind / _unit;
 
-    long MostBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.MostBuyIn * Stakes.SmallBlind / _unit;
+    private long MostBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.MostBuyIn * Stakes.SmallBlind / _unit;
 
     public override bool Come(Account player, int seat, long chips)
     {
@@ -25,7 +25,10 @@ sealed partial class BettingTable
         {
             seat = seat < 0 ? FreeSeat(-1) : seat;
             if (seat < 0 || _places[seat] is not null || PlaceOf(player) is not null)
+            {
                 return false;
+            }
+
             var style = BotStyle.All[player.Number % BotStyle.All.Count];
             var place = new Place(seat, new HousePurse(player), new Bot(style, _random))
             {
@@ -47,20 +50,26 @@ sealed partial class BettingTable
             Place[] bots = [.. Players.Where(place => place.Bot is not null && !place.Leaves)];
             // Whoever plays here wants opponents.
             if (bots.Length == 0 || (bots.Length <= 2 && Players.Any(place => place.Bot is null)))
+            {
                 return;
+            }
+
             StandUp(bots[_random.Next(bots.Length)]);
         }
     }
 
-    int FreeSeat(int wanted)
+    private int FreeSeat(int wanted)
     {
         if (wanted >= 0 && wanted < Seats && _places[wanted] is null)
+        {
             return wanted;
+        }
+
         int[] free = [.. Enumerable.Range(0, Seats).Where(seat => _places[seat] is null)];
         return free.Length == 0 ? -1 : free[_random.Next(free.Length)];
     }
 
-    void SitDown(Connection connection, Account player, int seat, bool buysIn)
+    private void SitDown(Connection connection, Account player, int seat, bool buysIn)
     {
         var purse = Club != 0 ? _setup.Clubs.Open(Club, player) : new AccountPurse(player, _unit);
         var code = seat < 0 || seat >= Seats ? VLDefineString.IDS_FULL_SEATED
@@ -77,17 +86,23 @@ sealed partial class BettingTable
         Tell(place.View(place.State, WinningRate(player)).SatDown(seat, Family));
         Publish();
         if (buysIn)
+        {
             BuyIn(place, Math.Min(UsualBuyIn, purse.Money));
+        }
+
         if (place.IsReserved)
+        {
             OfferChips(place);
+        }
+
         Invite();
     }
 
-    static void Refuse(Connection? connection, uint code) =>
+    private static void Refuse(Connection? connection, uint code) =>
         connection?.Send(new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code });
 
     /// <summary>Shows the buy-in and frees the seat if nothing comes of it.</summary>
-    void OfferChips(Place place)
+    private void OfferChips(Place place)
     {
         BuyinInfoBody offer = Family == Family.Velora ? new MPSC_BuyinInfo() : new MPSC_BUYIN_INFO();
         (offer.bType, offer.cSeat) = (BuyinInfoBody.Type.eBI_NORMAL, (sbyte)place.Seat);
@@ -97,11 +112,13 @@ sealed partial class BettingTable
         After(BuyInTime, () =>
         {
             if (place.IsReserved && _places[place.Seat] == place)
+            {
                 StandUp(place);
+            }
         });
     }
 
-    void BuyIn(Place place, long chips)
+    private void BuyIn(Place place, long chips)
     {
         if (place.Chips + chips > MostBuyIn || place.Chips + chips < LeastBuyIn || !place.Purse.Take(chips))
         {
@@ -120,18 +137,24 @@ sealed partial class BettingTable
         TellChips(place, isFirst ? AccountRequest.Type.eAR_BUYIN : AccountRequest.Type.eAR_REBUY);
         TellMoney(place);
         if (place.IsNew && _hand is not null && _wire.WaitForBigBlind(true, true) is { } wait)
+        {
             place.Connection?.Send(wait);
+        }
+
         Publish();
         OfferStart(place);
         Wake();
     }
 
     /// <summary>Everybody sees the new chips, and that the seat is ready.</summary>
-    void TellChips(Place place, AccountRequest.Type type)
+    private void TellChips(Place place, AccountRequest.Type type)
     {
         // Whoever comes during a hand is told at its end what has changed since now.
         if (_shownChips.Length > 0)
+        {
             _shownChips[place.Seat] = place.Chips;
+        }
+
         Tell(Family == Family.Velora
             ? new MPSC_AccountCashRes
             {
@@ -142,7 +165,7 @@ sealed partial class BettingTable
         Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = place.State });
     }
 
-    void TellMoney(Place place)
+    private void TellMoney(Place place)
     {
         var balance = place.Player.Balance;
         place.Connection?.Send(this switch
@@ -158,7 +181,7 @@ sealed partial class BettingTable
         });
     }
 
-    void StandUp(Place place, SelectBody.Type why = SelectBody.Type.eSELECT_BY_CLOSE_REQUEST)
+    private void StandUp(Place place, SelectBody.Type why = SelectBody.Type.eSELECT_BY_CLOSE_REQUEST)
     {
         place.Leaves = true;
         if (IsPlaying(place))
@@ -166,16 +189,22 @@ sealed partial class BettingTable
             Play(why, hand => hand.Leave(place.Seat));
             // Who is all in may still win; his seat stays until the end of the hand.
             if (IsPlaying(place) && !_hand!.Seats[place.Seat]!.Folded)
+            {
                 return;
+            }
+
             Settle(place);
         }
         Free(place);
     }
 
-    void Free(Place place)
+    private void Free(Place place)
     {
         if (_places[place.Seat] != place)
+        {
             return;
+        }
+
         place.Purse.GiveBack(place.Chips + place.Bought);
         _places[place.Seat] = null;
         Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = MD_ST_NONE });
@@ -184,43 +213,61 @@ sealed partial class BettingTable
         Invite();
     }
 
-    void Tick(Place place, CheckOptionBody option)
+    private void Tick(Place place, CheckOptionBody option)
     {
         var isTicked = option.bCheck != 0;
         Tell(_wire.Ticked(place.Seat, option.bType, isTicked));
         if (option.bType == CheckOptionBody.Type.eCI_WAITFORBB)
+        {
             place.WaitsForBigBlind = isTicked;
+        }
+
         if (option.bType != CheckOptionBody.Type.eCI_SITOUTNEXTHAND)
+        {
             return;
+        }
+
         place.SitsOutNext = isTicked;
         if (isTicked)
         {
             if (!IsPlaying(place))
+            {
                 SitOut(place);
+            }
+
             return;
         }
         var wasOut = place.SitsOut || place.Missed >= 2;
         (place.SitsOut, place.Missed) = (false, 0);
         if (wasOut)
+        {
             Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = StateOf(place) });
+        }
+
         Wake();
     }
 
-    void SitOut(Place place)
+    private void SitOut(Place place)
     {
         (place.SitsOut, place.SitsOutNext) = (true, false);
         Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = MD_ST_SITOUT });
     }
 
     /// <summary>Somebody who sits alone soon gets company.</summary>
-    void Invite()
+    private void Invite()
     {
         if (Players.Count() >= Math.Min(3, Seats) || !Players.Any(place => place.Bot is null))
+        {
             return;
+        }
+
         After(TimeSpan.FromSeconds(1.5 + 2 * _random.NextDouble()), () =>
         {
             if (Players.Count() >= Math.Min(3, Seats) || !Players.Any(place => place.Bot is null) || Script.IsClosed)
+            {
                 return;
+            }
+
             Come(_setup.Regulars[_random.Next(_setup.Regulars.Count)], -1, UsualBuyIn * _unit);
             Invite();
         });

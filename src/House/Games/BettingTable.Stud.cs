@@ -7,11 +7,11 @@ using static Skivo.Protocol.Stud.VLDefineSCTableState;
 namespace Skivo.House.Games;
 
 /// <summary>What only stud knows: cards to choose, streets without a board, and declarations.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
-    static readonly TimeSpan ChoiceTime = TimeSpan.FromSeconds(StudWire.ChoiceSeconds);
+    private static readonly TimeSpan ChoiceTime = TimeSpan.FromSeconds(StudWire.ChoiceSeconds);
 
-    void TellStud(HandEvent happened)
+    private void TellStud(HandEvent happened)
     {
         switch (happened)
         {
@@ -36,7 +36,10 @@ sealed partial class BettingTable
                 {
                     var street = new MPSC_SC_PCard1Info { bCardPos = (byte)dealt.Position };
                     for (var seat = 0; seat < dealt.Cards.Length; seat++)
+                    {
                         street.bCard[seat] = dealt.FaceDown && seat != own && dealt.Cards[seat] != 0 ? FaceDown : dealt.Cards[seat];
+                    }
+
                     return street;
                 }, 0.7);
                 TellOwnHands();
@@ -63,7 +66,7 @@ sealed partial class BettingTable
     }
 
     /// <summary>All seats answer at the same time; who doesn't in time takes what the rules give him.</summary>
-    void AskAll(Func<Hand, int, Bot, IReadOnlyList<HandEvent>> answer)
+    private void AskAll(Func<Hand, int, Bot, IReadOnlyList<HandEvent>> answer)
     {
         var (hand, waiting) = (_hand!, _hand!.Waiting);
         _turnEnds = _clock.GetUtcNow() + Lag + ChoiceTime;
@@ -73,20 +76,26 @@ sealed partial class BettingTable
             After(Lag + place.Bot!.Hesitate(), () =>
             {
                 if (_hand == hand && hand.Waiting == waiting)
+                {
                     Play(SelectBody.Type.eSELECT_BY_USER, now => answer(now, place.Seat, place.Bot));
+                }
             });
         }
     }
 
-    void ChooseOpenCard(Place place, MPCS_SC_Choice3GuReq choice)
+    private void ChooseOpenCard(Place place, MPCS_SC_Choice3GuReq choice)
     {
         if (choice.dwTableActionID == _actionId)
+        {
             Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.ChooseOpenCard(place.Seat, choice.bChoiceCardPos));
+        }
     }
 
-    void Declare(Place place, MPCS_SC_Choice7GuReq choice)
+    private void Declare(Place place, MPCS_SC_Choice7GuReq choice)
     {
         if (choice.dwTableActionID == _actionId)
+        {
             Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Declare(place.Seat, (Declaration)choice.bBtnFlag));
+        }
     }
 }

@@ -6,19 +6,19 @@ using Skivo.Protocol.HoldemOmaha;
 namespace Skivo.House.Games;
 
 /// <summary>Turns what happens in a hand into messages, each with the time that clients take to show it.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
-    readonly List<byte>[] _boards = [[], []];
-    int[] _foldedIn = [];
-    long[] _shownChips = [];
-    uint[] _preselects = [];
-    long[] _pots = [];
-    bool _hasActed;
-    int _round;
-    int _run;
-    bool _isBattle;
+    private readonly List<byte>[] _boards = [[], []];
+    private int[] _foldedIn = [];
+    private long[] _shownChips = [];
+    private uint[] _preselects = [];
+    private long[] _pots = [];
+    private bool _hasActed;
+    private int _round;
+    private int _run;
+    private bool _isBattle;
 
-    void ForgetHand()
+    private void ForgetHand()
     {
         Array.ForEach(_boards, board => board.Clear());
         _foldedIn = [.. Enumerable.Repeat(-1, Seats)];
@@ -27,7 +27,7 @@ sealed partial class BettingTable
         (_pots, _hasActed, _round, _run, _isBattle) = ([], false, 0, 0, false);
     }
 
-    void Tell(HandEvent happened, SelectBody.Type why)
+    private void Tell(HandEvent happened, SelectBody.Type why)
     {
         switch (happened)
         {
@@ -39,9 +39,15 @@ sealed partial class BettingTable
             case HandEvent.BlindPaid blind:
                 _shownChips[blind.Seat] = blind.Stack;
                 if (_state != VLDefineTableState.HO_STATE_BLIND && _rules.Game != Game.Stud)
+                {
                     TellState(VLDefineTableState.HO_STATE_BLIND);
+                }
+
                 if (_wire.Blind(blind) is { } message)
+                {
                     Tell(message, 0.6);
+                }
+
                 break;
             case HandEvent.HandsDealt dealt:
                 TellEach(own => _wire.Dealt([.. dealt.Cards.Select((cards, seat) => seat == own ? cards : [.. cards.Select(_ => FaceDown)])]),
@@ -62,7 +68,10 @@ sealed partial class BettingTable
             case HandEvent.Acted acted:
                 _shownChips[acted.Seat] = acted.Stack;
                 if (acted.Button == Buttons.Fold)
+                {
                     _foldedIn[acted.Seat] = _round;
+                }
+
                 _hasActed = true;
                 Tell(_wire.Acted(acted, why), acted.Chips > 0 ? 0.9 : 0.3);
                 break;
@@ -89,7 +98,10 @@ sealed partial class BettingTable
                 break;
             case HandEvent.PotPaid pot:
                 if (pot.Pot == 0)
+                {
                     _paidAt = _clock.GetUtcNow() + Lag;
+                }
+
                 Tell(_wire.Paid(pot), _hand!.RunsTwice ? 1.7 : 0.7);
                 break;
             case HandEvent.Ended ended:
@@ -107,31 +119,36 @@ sealed partial class BettingTable
         }
     }
 
-    void TellPots(long[] pots)
+    private void TellPots(long[] pots)
     {
         (_pots, _hasActed) = (pots, false);
         Tell(_wire.Pots(pots), _hand!.RunsTwice ? 0.8 : 0.5);
     }
 
     /// <summary>Clients wait for the pots at the end of every betting round, also when everybody has checked.</summary>
-    void EndRound()
+    private void EndRound()
     {
         if (_hasActed)
+        {
             TellPots(_pots);
+        }
     }
 
-    void TellRound(int round)
+    private void TellRound(int round)
     {
         EndRound();
         // A state that does not rise is how clients learn that the second board begins.
         var isSecondRun = _hand!.RunsTwice && _run == 0 && round <= _round;
         if (isSecondRun)
+        {
             _run = 1;
+        }
+
         _round = round;
         TellState(_wire.State(round), isSecondRun ? 2 : 0);
     }
 
-    void TellCards(int seat, byte[] cards)
+    private void TellCards(int seat, byte[] cards)
     {
         // The first cards shown before the last round open the all-in showdown.
         var isFirst = _state < VLDefineTableState.HO_STATE_SHOW && !_isBattle && !_hand!.RunsTwice;
@@ -140,16 +157,18 @@ sealed partial class BettingTable
     }
 
     /// <summary>Tells each player what his cards make with the board as it lies now.</summary>
-    void TellOwnHands()
+    private void TellOwnHands()
     {
         foreach (var place in Players)
         {
             if (place.Connection is { } connection && place.Stage == _stage && _hand!.Seats[place.Seat] is { Folded: false } seat)
+            {
                 connection.Send(_wire.Hand(place.Seat, Value(seat.Cards), MadeHand.None));
+            }
         }
     }
 
-    MadeHand Value(byte[] cards) => _rules.Game == Game.Omaha
+    private MadeHand Value(byte[] cards) => _rules.Game == Game.Omaha
         ? OmahaHand.Best(cards, [.. _boards[_run]])
         : HandEvaluator.Best([.. cards, .. _boards[_run]], _rules.Ranking);
 }

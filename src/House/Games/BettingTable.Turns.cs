@@ -5,19 +5,19 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>Questions to players, and their answers.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
-    const byte InsuranceSeconds = 10;
+    private const byte InsuranceSeconds = 10;
 
     /// <summary>Clients count from the moment at which they show the clock, which may be a little late.</summary>
-    static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
 
-    uint _actionId;
-    DateTimeOffset _turnEnds;
+    private uint _actionId;
+    private DateTimeOffset _turnEnds;
 
-    byte SelectSeconds => (Options & MD_GAME_TYPE2_HIGHSPEED) != 0 ? (byte)8 : (byte)15;
+    private byte SelectSeconds => (Options & MD_GAME_TYPE2_HIGHSPEED) != 0 ? (byte)8 : (byte)15;
 
-    void Ask(Offer offer)
+    private void Ask(Offer offer)
     {
         var place = _places[offer.Seat]!;
         _actionId++;
@@ -47,46 +47,66 @@ sealed partial class BettingTable
         Next(place.Missed >= 2 ? Lag + TimeSpan.FromSeconds(1) : Lag + TimeSpan.FromSeconds(SelectSeconds) + Grace, () => MissTurn(place, id));
     }
 
-    void DropAsPlanned()
+    private void DropAsPlanned()
     {
         if (!Script.NextDrops())
+        {
             return;
+        }
+
         foreach (var connection in _visitors.Keys)
+        {
             connection.Close();
+        }
     }
 
-    void TellPreselects()
+    private void TellPreselects()
     {
         uint[] masks = [.. Enumerable.Range(0, Seats).Select(seat => (uint)_hand!.PreselectOf(seat))];
         if (masks.SequenceEqual(_preselects))
+        {
             return;
+        }
+
         _preselects = masks;
         if (_wire.Preselects(masks) is { } message)
+        {
             Tell(message);
+        }
     }
 
-    bool IsTurn(Place place, uint id) => id == _actionId && _hand?.Turn?.Seat == place.Seat;
+    private bool IsTurn(Place place, uint id) => id == _actionId && _hand?.Turn?.Seat == place.Seat;
 
-    void Answer(Place place, uint id, Buttons buttons, long amount)
+    private void Answer(Place place, uint id, Buttons buttons, long amount)
     {
         if (IsTurn(place, id) && Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Act(place.Seat, buttons, amount)))
+        {
             place.Missed = 0;
+        }
     }
 
-    void MissTurn(Place place, uint id)
+    private void MissTurn(Place place, uint id)
     {
         if (!IsTurn(place, id))
+        {
             return;
+        }
+
         place.Missed++;
         Play(SelectBody.Type.eSELECT_BY_TIMEOUT, hand => hand.TimeOut());
         if (place.Missed == 2)
+        {
             Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = StateOf(place) });
+        }
     }
 
-    void StartTimeBank(Place place, uint id)
+    private void StartTimeBank(Place place, uint id)
     {
         if (!IsTurn(place, id) || place.TimeBank == 0)
+        {
             return;
+        }
+
         var time = TimeSpan.FromSeconds(place.TimeBank);
         _turnEnds = _clock.GetUtcNow() + time;
         Next(time + Grace, () =>
@@ -96,7 +116,7 @@ sealed partial class BettingTable
         });
     }
 
-    void TellInsurance(HandEvent happened)
+    private void TellInsurance(HandEvent happened)
     {
         switch (happened)
         {
@@ -117,33 +137,47 @@ sealed partial class BettingTable
         }
     }
 
-    void AnswerInsurance(Place place, bool buys)
+    private void AnswerInsurance(Place place, bool buys)
     {
         if (_hand is { Waiting: HandWait.Insurance } hand && hand.Insured == place.Seat)
+        {
             Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.AnswerInsurance(buys));
+        }
     }
 
     /// <summary>Players may show what nobody had to see; bots are sometimes proud of a bluff.</summary>
-    void OfferShow(HandEvent.ShowOffered offer)
+    private void OfferShow(HandEvent.ShowOffered offer)
     {
         if (_places[offer.Seat] is not { } place)
+        {
             return;
+        }
+
         if (place.Bot is null)
+        {
             place.Connection?.Send(_wire.Show(offer.Seat, MD_BTN_SHOWCARDS | (offer.Winner ? MD_BTN_YOUWONDONTSHOW : MD_BTN_YOULOSTMUCK), true));
+        }
         else if (offer.Winner && _random.Next(12) == 0)
+        {
             Uncover(offer.Seat);
+        }
     }
 
-    void ShowCards(Place place, ShowAnswer answer)
+    private void ShowCards(Place place, ShowAnswer answer)
     {
         if (_hand is not { Waiting: HandWait.Over } hand || answer.dwStageNo != _stage || hand.Seats[place.Seat] is not { Folded: false, Shown: false })
+        {
             return;
+        }
+
         Tell(_wire.Show(place.Seat, answer.dwBtnFlags, false));
         if ((answer.dwBtnFlags & MD_BTN_SHOWCARDS) != 0)
+        {
             Uncover(place.Seat);
+        }
     }
 
-    void Uncover(int seat)
+    private void Uncover(int seat)
     {
         var player = _hand!.Seats[seat]!;
         player.Shown = true;

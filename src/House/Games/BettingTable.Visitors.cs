@@ -11,15 +11,15 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>Who looks at the table, and what they say.</summary>
-sealed partial class BettingTable
+internal sealed partial class BettingTable
 {
-    const byte FaceDown = 128;
+    private const byte FaceDown = 128;
 
     /// <summary>What clients say by themselves when their player sits down.</summary>
-    const string Greeting = "(hi!)";
+    private const string Greeting = "(hi!)";
 
     /// <summary>So long a seat is kept for a player whose connection is lost.</summary>
-    static readonly TimeSpan KeepsSeat = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan KeepsSeat = TimeSpan.FromSeconds(60);
 
     internal override void Enter(Entry entry)
     {
@@ -31,7 +31,10 @@ sealed partial class BettingTable
                 before.Close();
             }
             if (_visitors.Count == 0)
+            {
                 WarmUp();
+            }
+
             _visitors[entry.Connection] = entry.Player;
             entry.Player.GameKind = Stakes.Kind;
             var place = PlaceOf(entry.Player);
@@ -41,10 +44,16 @@ sealed partial class BettingTable
                 Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
             }
             if (place is null && entry.Chips > 0)
+            {
                 place = BringChips(entry);
+            }
+
             Welcome(entry, place);
             if (place is null && entry.SitsDown)
+            {
                 SitDown(entry.Connection, entry.Player, FreeSeat(entry.Seat), entry.BuysIn);
+            }
+
             Wake();
         }
     }
@@ -54,10 +63,16 @@ sealed partial class BettingTable
         lock (Gate)
         {
             if (!_visitors.Remove(connection, out var player))
+            {
                 return;
+            }
+
             player.GameKind = 0;
             if (PlaceOf(player) is not { } place || place.Connection != connection)
+            {
                 return;
+            }
+
             place.Connection = null;
             if (place.IsReserved)
             {
@@ -68,7 +83,9 @@ sealed partial class BettingTable
             After(KeepsSeat, () =>
             {
                 if (place.Connection is null && _places[place.Seat] == place)
+                {
                     StandUp(place);
+                }
             });
         }
     }
@@ -78,19 +95,30 @@ sealed partial class BettingTable
         lock (Gate)
         {
             if (!_visitors.TryGetValue(connection, out var player))
+            {
                 return;
+            }
+
             if (PlaceOf(player) is { } place)
+            {
                 Handle(place, message);
+            }
             else if (message is MPCS_SitDownReq { bType: MPCS_SitDownReq.Type.eSR_ADD } request)
+            {
                 SitDown(connection, player, request.cSeat, false);
+            }
             else if (message is MPCS_StageEndRes)
+            {
                 ConfirmEnd(connection);
+            }
             else if (message is MPBT_ConnectClose)
+            {
                 SayGoodbye(connection, player, -1);
+            }
         }
     }
 
-    void Handle(Place place, ZN_PK_HEADER message)
+    private void Handle(Place place, ZN_PK_HEADER message)
     {
         switch (message)
         {
@@ -122,15 +150,17 @@ sealed partial class BettingTable
     }
 
     /// <summary>The client closes the connection by itself.</summary>
-    void SayGoodbye(Connection connection, Account player, int seat)
+    private void SayGoodbye(Connection connection, Account player, int seat)
     {
         _visitors.Remove(connection);
         player.GameKind = 0;
         if (Family == Family.Quarmel)
+        {
             connection.Send(new MPSC_CONNECT_CLOSE_RES { cSeat = (sbyte)seat, n64TotalAccount = player.Balance.Chips / _unit });
+        }
     }
 
-    void Say(Place place, MPBT_SysMsg chat)
+    private void Say(Place place, MPBT_SysMsg chat)
     {
         // Tables of these games stand in no list, so players ask for them.
         if (chat.pMsg switch { "/stud" => MD_CLIENTTYPE_SC, "/hilo" => MD_CLIENTTYPE_SC_HL, "/omaha" => MD_CLIENTTYPE_AN_OH, _ => 0 } is > 0 and var kind)
@@ -140,23 +170,27 @@ sealed partial class BettingTable
         }
         TellChat(place, chat.pMsg);
         if (chat.pMsg == Greeting && Players.FirstOrDefault(other => other.Bot is not null && _random.Next(4) == 0) is { } polite)
+        {
             After(polite.Bot!.Hesitate(), () => TellChat(polite, Greeting));
+        }
     }
 
-    void TellChat(Place place, string text) => Tell(new MPBT_SysMsg
+    private void TellChat(Place place, string text) => Tell(new MPBT_SysMsg
     {
         bType = SysMsgBody.Type.eB_CHAT_PLAYER, cSeat = (sbyte)place.Seat, bSiteKey = WireRecords.Site, pMsg = text,
     });
 
-    void TellVoice(Place place, int seconds)
+    private void TellVoice(Place place, int seconds)
     {
         foreach (var connection in _visitors.Keys.Where(connection => connection != place.Connection))
+        {
             connection.Send(new MPSC_VoiceNoticeInfo { cSeat = (sbyte)place.Seat, nUserNo = place.Player.Number, nVoiceRecordSeconds = seconds });
+        }
     }
 
-    static MPSC_R_StatusInfo Status(RingStatusBody.Type type, long data) => new() { bType = type, n64Data = data };
+    private static MPSC_R_StatusInfo Status(RingStatusBody.Type type, long data) => new() { bType = type, n64Data = data };
 
-    TableView View(int own)
+    private TableView View(int own)
     {
         var hand = _hand;
         return new TableView
@@ -172,30 +206,39 @@ sealed partial class BettingTable
         };
     }
 
-    SeatView View(Place place)
+    private SeatView View(Place place)
     {
         // What a player has put in is not his any more, though it counts as his until the hand is over.
         var view = place.View(StateOf(place), WinningRate(place.Player));
         return place.Stage == _stage && _hand?.Seats[place.Seat] is { } seat ? view with { Chips = seat.Stack } : view;
     }
 
-    uint StateOf(Place place)
+    private uint StateOf(Place place)
     {
         if (_hand?.Seats[place.Seat] is not { } seat || place.Stage != _stage)
+        {
             return place.State;
+        }
+
         return MD_ST_SITDOWN | MD_ST_SITPLAY | (seat.Folded ? MD_ST_FOLDED_SEAT : 0) | (place.Missed >= 2 ? MD_ST_SELECT_TIMEOVER : 0);
     }
 
     /// <summary>A seat's cards as another seat, or a watcher, sees them.</summary>
-    byte[] Visible(int seat, int viewer)
+    private byte[] Visible(int seat, int viewer)
     {
         if (_hand?.Seats[seat] is not { Cards.Length: > 0 } player || (player.Folded && seat != viewer))
+        {
             return [];
+        }
+
         if (player.Shown || seat == viewer)
+        {
             return [.. player.Cards];
+        }
+
         var open = _hand.OpenCards(seat);
         return [.. player.Cards.Select((card, i) => open.Length > 0 && i is >= 2 and <= 5 ? card : FaceDown)];
     }
 
-    byte WinningRate(Account player) => _setup.Records.Of(player, _rules.Game, _rules.Ranking == Skivo.Cards.Ranking.SixPlus).WinningRate;
+    private byte WinningRate(Account player) => _setup.Records.Of(player, _rules.Game, _rules.Ranking == Skivo.Cards.Ranking.SixPlus).WinningRate;
 }

@@ -11,20 +11,20 @@ namespace Skivo.House.Games;
 /// Deals Hold'em, Omaha and stud, for one visitor or many; without any the table rests. Messages go out at once, and the
 /// table keeps count of how long clients take to show them, so that nobody's time runs before he sees his turn.
 /// </summary>
-sealed partial class BettingTable : Table
+internal sealed partial class BettingTable : Table
 {
-    static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 60.0);
 
-    readonly TableSetup _setup;
-    readonly TimeProvider _clock;
-    readonly Random _random;
-    readonly GameWire _wire;
-    readonly GameRules _rules;
-    readonly long _unit;
-    readonly Place?[] _places;
-    readonly Dictionary<Connection, Account> _visitors = [];
-    DateTimeOffset _shownAt;
-    int _step;
+    private readonly TableSetup _setup;
+    private readonly TimeProvider _clock;
+    private readonly Random _random;
+    private readonly GameWire _wire;
+    private readonly GameRules _rules;
+    private readonly long _unit;
+    private readonly Place?[] _places;
+    private readonly Dictionary<Connection, Account> _visitors = [];
+    private DateTimeOffset _shownAt;
+    private int _step;
 
     public BettingTable(TableSetup setup) : base(setup)
     {
@@ -40,22 +40,26 @@ sealed partial class BettingTable : Table
         get
         {
             lock (Gate)
+            {
                 return _visitors.Count == 0;
+            }
         }
     }
 
-    IEnumerable<Place> Players => _places.OfType<Place>();
+    private IEnumerable<Place> Players => _places.OfType<Place>();
 
     /// <summary>How much longer clients are busy with what they have been told.</summary>
-    TimeSpan Lag => _shownAt > _clock.GetUtcNow() ? _shownAt - _clock.GetUtcNow() : TimeSpan.Zero;
+    private TimeSpan Lag => _shownAt > _clock.GetUtcNow() ? _shownAt - _clock.GetUtcNow() : TimeSpan.Zero;
 
     public override void Tell(Account player, ZN_PK_HEADER message)
     {
         lock (Gate)
+        {
             ConnectionOf(player)?.Send(message);
+        }
     }
 
-    static GameRules RulesOf(Stakes stakes, long blind, byte options)
+    private static GameRules RulesOf(Stakes stakes, long blind, byte options)
     {
         var rules = stakes.Kind switch
         {
@@ -70,33 +74,39 @@ sealed partial class BettingTable : Table
         return rules with { RunItTwice = isPlain && (options & MD_GAME_TYPE2_RUN_IT_TWICE) != 0, Insurance = isPlain };
     }
 
-    Connection? ConnectionOf(Account player) => _visitors.FirstOrDefault(visitor => visitor.Value == player).Key;
+    private Connection? ConnectionOf(Account player) => _visitors.FirstOrDefault(visitor => visitor.Value == player).Key;
 
-    Place? PlaceOf(Account player) => Players.FirstOrDefault(place => place.Player == player);
+    private Place? PlaceOf(Account player) => Players.FirstOrDefault(place => place.Player == player);
 
     /// <param name="seconds">How long clients show it before they take the next message.</param>
-    void Tell(ZN_PK_HEADER message, double seconds = 0)
+    private void Tell(ZN_PK_HEADER message, double seconds = 0)
     {
         foreach (var connection in _visitors.Keys)
+        {
             connection.Send(message);
+        }
+
         Pace(seconds);
     }
 
     /// <summary>The same for everybody but for what only the own seat may know.</summary>
-    void TellEach(Func<int, ZN_PK_HEADER> messageFor, double seconds = 0)
+    private void TellEach(Func<int, ZN_PK_HEADER> messageFor, double seconds = 0)
     {
         foreach (var (connection, player) in _visitors)
+        {
             connection.Send(messageFor(PlaceOf(player)?.Seat ?? -1));
+        }
+
         Pace(seconds);
     }
 
-    void Pace(double seconds)
+    private void Pace(double seconds)
     {
         var now = _clock.GetUtcNow();
         _shownAt = _visitors.Count == 0 ? now : (_shownAt > now ? _shownAt : now) + TimeSpan.FromSeconds(seconds) + Frame;
     }
 
-    void After(TimeSpan delay, Action action)
+    private void After(TimeSpan delay, Action action)
     {
         ITimer? timer = null;
         timer = _clock.CreateTimer(_ =>
@@ -118,15 +128,17 @@ sealed partial class BettingTable : Table
     }
 
     /// <summary>The next step of the game. Only the one planned last is taken.</summary>
-    void Next(TimeSpan delay, Action action)
+    private void Next(TimeSpan delay, Action action)
     {
         var step = ++_step;
         After(delay, () =>
         {
             if (step == _step)
+            {
                 action();
+            }
         });
     }
 
-    void Publish() => Publish(Players.Select(place => new Sitter(place.Seat, place.Player, place.Chips * _unit)));
+    private void Publish() => Publish(Players.Select(place => new Sitter(place.Seat, place.Player, place.Chips * _unit)));
 }

@@ -8,26 +8,31 @@ public sealed class ClubMoney
 {
     public const long Start = 5_000_000;
 
-    readonly ConcurrentDictionary<(int Club, int Player), (long Money, long InPlay)> _accounts = new();
+    private readonly ConcurrentDictionary<(int Club, int Player), (long Money, long InPlay)> _accounts = new();
 
     public (long Money, long InPlay) Of(int club, Account player) => _accounts.GetValueOrDefault((club, player.Number), (Start, 0));
 
     internal Purse Open(int club, Account player) => new ClubPurse(this, club, player);
 
-    bool Change(int club, Account player, long money, long inPlay)
+    private bool Change(int club, Account player, long money, long inPlay)
     {
         while (true)
         {
             var now = _accounts.GetOrAdd((club, player.Number), (Start, 0));
             var next = (now.Money + money, now.InPlay + inPlay);
             if (next.Item1 < 0 || next.Item2 < 0)
+            {
                 return false;
+            }
+
             if (_accounts.TryUpdate((club, player.Number), next, now))
+            {
                 return true;
+            }
         }
     }
 
-    sealed class ClubPurse(ClubMoney clubs, int club, Account player) : Purse(player)
+    private sealed class ClubPurse(ClubMoney clubs, int club, Account player) : Purse(player)
     {
         public override long Money => clubs.Of(club, Player).Money;
 

@@ -8,4 +8,4 @@ namespace Skivo.House.Games;
 /// <param name="BuysIn">Whether he also buys the usual chips at once.</param>
 /// <param name="Seat">The seat he would like; -1 for any.</param>
 /// <param name="Chips">What a player brings along who comes from another table on the same connection, in the table's unit.</param>
-sealed record Entry(Connection Connection, Account Player, bool SitsDown, bool BuysIn, int Seat, long? Chips = null);
+internal sealed record Entry(Connection Connection, Account Player, bool SitsDown, bool BuysIn, int Seat, long? Chips = null);

@@ -9,13 +9,13 @@ namespace Skivo.House.Games;
 /// <summary>All tables of the house. It may be used from any thread; its events come on the thread that changed something.</summary>
 public sealed class Floor
 {
-    readonly ConcurrentDictionary<(Family Family, int Number), Table> _tables = new();
-    readonly TimeProvider _clock;
-    readonly Account[] _regulars;
-    readonly Random _random;
-    readonly HouseLog _log;
-    readonly Lock _gate = new();
-    int _lastNumber = 1000;
+    private readonly ConcurrentDictionary<(Family Family, int Number), Table> _tables = new();
+    private readonly TimeProvider _clock;
+    private readonly Account[] _regulars;
+    private readonly Random _random;
+    private readonly HouseLog _log;
+    private readonly Lock _gate = new();
+    private int _lastNumber = 1000;
 
     internal Floor(AccountBook accounts, TimeProvider clock, Random random, HouseLog log)
     {
@@ -44,7 +44,10 @@ public sealed class Floor
     public Table Open(Stakes stakes, int seats = 0, byte options = 0, int club = 0)
     {
         if (stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO })
+        {
             options |= MD_GAME_TYPE2_RUN_IT_TWICE;
+        }
+
         Table table;
         lock (_gate)
         {
@@ -67,14 +70,19 @@ public sealed class Floor
     public void Close(Table table)
     {
         if (_tables.TryRemove((table.Family, table.Number), out _))
+        {
             Closed?.Invoke(table);
+        }
     }
 
     /// <summary>Sends a player to a table of this kind, which is opened if there is none.</summary>
     public void Call(Account player, int kind)
     {
         if (Stakes.All.FirstOrDefault(stakes => stakes.Kind == kind && stakes.Family == Family.Velora) is not { } stakes)
+        {
             return;
+        }
+
         var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && !table.IsFull) ?? Open(stakes);
         Called?.Invoke(player, table);
     }

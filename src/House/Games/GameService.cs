@@ -9,49 +9,66 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>What stands behind the ports of the tables. One connection is one table.</summary>
-sealed class GameService(AccountBook accounts, Floor floor) : IService
+internal sealed class GameService(AccountBook accounts, Floor floor) : IService
 {
-    readonly ConcurrentDictionary<Connection, Table> _tables = new();
+    private readonly ConcurrentDictionary<Connection, Table> _tables = new();
 
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
         if (_tables.TryGetValue(connection, out var table))
         {
             if (message is MPCS_HO_QUICKFOLD_REQ)
+            {
                 table.SendTo(connection.Player!, OtherTable(table));
+            }
             else if (message is MPCS_HO_TABLEMOVE_RES move)
+            {
                 Move(connection, table, move.wTableNo);
+            }
             else
+            {
                 table.Received(connection, message);
+            }
         }
         else if (message is MPCS_R_ConnectReq velora)
+        {
             Join(connection, velora);
+        }
         else if (message is MPCS_R_CONNECTREQ quarmel)
+        {
             Join(connection, quarmel);
+        }
         else if (message is MPCS_T_ConnectReq tournament)
+        {
             Refuse(connection, tournament, VLDefineString.IDS_TABLE_ENTER_ERROR);
+        }
     }
 
     public void Ended(Connection connection)
     {
         if (_tables.TryRemove(connection, out var table))
+        {
             table.Ended(connection);
+        }
     }
 
-    Table OtherTable(Table table) => floor.Of(table.Family)
+    private Table OtherTable(Table table) => floor.Of(table.Family)
         .FirstOrDefault(other => other != table && other.Stakes == table.Stakes && !other.IsFull) ?? floor.Open(table.Stakes);
 
     /// <summary>The player goes on at another table on the same connection.</summary>
-    void Move(Connection connection, Table from, ushort number)
+    private void Move(Connection connection, Table from, ushort number)
     {
         if (floor.Find(from.Family, number) is not { } to || to == from || to.Stakes != from.Stakes)
+        {
             return;
+        }
+
         var chips = from.Release(connection);
         _tables[connection] = to;
         to.Enter(new Entry(connection, connection.Player!, false, false, -1, chips));
     }
 
-    void Join(Connection connection, MPCS_R_ConnectReq request)
+    private void Join(Connection connection, MPCS_R_ConnectReq request)
     {
         var player = accounts.FindId(request.szUserID);
         var table = floor.Find(Family.Velora, request.wTableNo);
@@ -61,22 +78,30 @@ sealed class GameService(AccountBook accounts, Floor floor) : IService
             var code = table is null ? CreateRoomAnswer.Code.ER_NO_NEUTRALTABLE : CreateRoomAnswer.Code.ER_NO;
             connection.Send(new MPSC_CreateRoomRes { bErrorCode = code });
             if (table is null)
+            {
                 return;
+            }
         }
         Join(connection, request, isKnown ? player : null, table, request.bAutoSitdownType, request.cSeat);
     }
 
-    void Join(Connection connection, MPCS_R_CONNECTREQ request) => Join(connection, request, accounts.WithToken(request.nUserNo, request.szLoginToken),
+    private void Join(Connection connection, MPCS_R_CONNECTREQ request) => Join(connection, request, accounts.WithToken(request.nUserNo, request.szLoginToken),
         floor.Find(Family.Quarmel, request.wTableNo), request.bAutoSitdownType, request.cSeat);
 
-    void Join(Connection connection, JoinRequest request, Account? player, Table? table, byte seating, int seat)
+    private void Join(Connection connection, JoinRequest request, Account? player, Table? table, byte seating, int seat)
     {
         if (player is null)
+        {
             Refuse(connection, request, VLDefineString.IDS_LOGIN_INVALID);
+        }
         else if (table is null)
+        {
             Refuse(connection, request, VLDefineString.IDS_TABLE_ENTER_ERROR);
+        }
         else if ((request.wVersionHigh, request.wVersionLow) != Version(table.Stakes))
+        {
             Refuse(connection, request, VLDefineString.IDS_VERSION_ERROR);
+        }
         else
         {
             (connection.Player, _tables[connection]) = (player, table);
@@ -85,12 +110,12 @@ sealed class GameService(AccountBook accounts, Floor floor) : IService
     }
 
     /// <summary>The client shows the text and leaves by itself.</summary>
-    static void Refuse(Connection connection, ZN_PK_HEADER request, uint code) => connection.Send(new MPBT_SysError
+    private static void Refuse(Connection connection, ZN_PK_HEADER request, uint code) => connection.Send(new MPBT_SysError
     {
         bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code, wHWord = request.HWord, wLWord = request.LWord,
     });
 
-    static (ushort, ushort) Version(Stakes stakes) => stakes switch
+    private static (ushort, ushort) Version(Stakes stakes) => stakes switch
     {
         { Family: Family.Quarmel } => (QMPacketHO_R.MD_RHO_HI_VERSION, QMPacketHO_R.MD_RHO_LO_VERSION),
         { Kind: MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH } => (VLDefineOH_R.MD_RHO_HI_VERSION, VLDefineOH_R.MD_RHO_LO_VERSION),

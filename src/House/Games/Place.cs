@@ -7,7 +7,7 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>A taken seat. All money is in the table's own unit.</summary>
-sealed class Place(int seat, Purse purse, Bot? bot)
+internal sealed class Place(int seat, Purse purse, Bot? bot)
 {
     public const int FullTimeBank = 30;
 

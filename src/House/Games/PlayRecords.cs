@@ -7,7 +7,7 @@ namespace Skivo.House.Games;
 /// <summary>The statistics of all players. Those of the invented ones are made up when somebody asks.</summary>
 public sealed class PlayRecords
 {
-    readonly ConcurrentDictionary<(int Player, Game Game, bool SixPlus), PlayRecord> _records = new();
+    private readonly ConcurrentDictionary<(int Player, Game Game, bool SixPlus), PlayRecord> _records = new();
 
     public PlayRecord Of(Account player, Game game, bool sixPlus = false) =>
         _records.GetOrAdd((player.Number, game, sixPlus), static (key, player) => Start(player, key.Game, key.SixPlus), player);
@@ -15,7 +15,7 @@ public sealed class PlayRecords
     public void Add(Account player, Game game, bool sixPlus, long won, int foldedIn) =>
         _records[(player.Number, game, sixPlus)] = Of(player, game, sixPlus).Add(won, foldedIn);
 
-    static PlayRecord Start(Account player, Game game, bool sixPlus) => player.IsInvented
+    private static PlayRecord Start(Account player, Game game, bool sixPlus) => player.IsInvented
         ? PlayRecord.Invent(new Random(10 * player.Number + 2 * (int)game + (sixPlus ? 1 : 0)), player.Balance.Level)
         : PlayRecord.None;
 }

@@ -3,7 +3,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Games;
 
 /// <summary>Where a player's chips at a table come from and go to. Amounts are in the table's own unit.</summary>
-abstract class Purse(Account player)
+internal abstract class Purse(Account player)
 {
     public Account Player => player;
 
@@ -19,7 +19,7 @@ abstract class Purse(Account player)
 }
 
 /// <summary>The player's account, shared with the rest of the house.</summary>
-sealed class AccountPurse(Account player, long unit) : Purse(player)
+internal sealed class AccountPurse(Account player, long unit) : Purse(player)
 {
     public override long Money => Player.Balance.Chips / unit;
 
@@ -31,7 +31,7 @@ sealed class AccountPurse(Account player, long unit) : Purse(player)
 }
 
 /// <summary>Invented players never run dry.</summary>
-sealed class HousePurse(Account player) : Purse(player)
+internal sealed class HousePurse(Account player) : Purse(player)
 {
     public override long Money => long.MaxValue;
 

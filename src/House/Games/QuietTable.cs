@@ -6,9 +6,9 @@ using Skivo.Protocol.GameCommon;
 namespace Skivo.House.Games;
 
 /// <summary>A table of a game that nobody deals yet: it stands in the lists, people come and go, but it takes no visitors.</summary>
-sealed class QuietTable(TableSetup setup) : Table(setup)
+internal sealed class QuietTable(TableSetup setup) : Table(setup)
 {
-    readonly Random _random = setup.Random;
+    private readonly Random _random = setup.Random;
 
     public override bool IsUnwatched => true;
 
@@ -18,7 +18,10 @@ sealed class QuietTable(TableSetup setup) : Table(setup)
         {
             int[] free = [.. Enumerable.Range(0, Seats).Except(Sitters.Select(sitter => sitter.Seat)).Where(free => seat < 0 || seat == free)];
             if (free.Length == 0 || Sitters.Any(sitter => sitter.Player == player))
+            {
                 return false;
+            }
+
             Publish([.. Sitters, new Sitter(free[_random.Next(free.Length)], player, chips)]);
             return true;
         }
@@ -29,7 +32,9 @@ sealed class QuietTable(TableSetup setup) : Table(setup)
         lock (Gate)
         {
             if (Sitters.Count > 0)
+            {
                 Publish(Sitters.Except([Sitters[_random.Next(Sitters.Count)]]));
+            }
         }
     }
 

@@ -32,17 +32,23 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
         .. All.Where(stakes => stakes.IsListed), .. All.Where(stakes => stakes is { IsListed: true, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH }),
     ];
 
-    bool IsListed => Kind is not (MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL or MD_CLIENTTYPE_AN_OH)
+    private bool IsListed => Kind is not (MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL or MD_CLIENTTYPE_AN_OH)
         && (Family == Family.Quarmel || Kind != MD_CLIENTTYPE_HO || SmallBlind > 250_000);
 
-    static IEnumerable<Stakes> Velora()
+    private static IEnumerable<Stakes> Velora()
     {
         // Hold'em up to 250,000 is never listed, but players open tables of their own with it.
         ushort number = 100;
         foreach (var blind in (long[])[25_000_000, 5_000_000, 1_000_000, 500_000, 300_000, 100_000, 50_000, 25_000, 10_000, 5_000, 1_000])
+        {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_HO, blind, blind % 1_000_000 == 0 ? 6 : 9);
+        }
+
         foreach (var blind in (long[])[2_000, 20_000, 300_000])
+        {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OH, blind, 6);
+        }
+
         foreach (var blind in (long[])[4_000, 40_000])
         {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SHORTDECK, blind, 6);
@@ -56,10 +62,12 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
         }
     }
 
-    static IEnumerable<Stakes> Quarmel()
+    private static IEnumerable<Stakes> Quarmel()
     {
         ushort number = 1;
         foreach (var bigBlind in (long[])[2, 4, 10, 20, 40])
+        {
             yield return new Stakes(Family.Quarmel, number++, MD_CLIENTTYPE_HO, bigBlind * QuarmelUnit / 2, bigBlind % 4 == 0 ? 6 : 9);
+        }
     }
 }

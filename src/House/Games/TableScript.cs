@@ -6,8 +6,8 @@ namespace Skivo.House.Games;
 /// <summary>What a test has planned for a table. Whatever is left open happens as always.</summary>
 public sealed class TableScript
 {
-    readonly ConcurrentQueue<byte[]> _decks = new();
-    readonly ConcurrentQueue<ScriptedMove> _moves = new();
+    private readonly ConcurrentQueue<byte[]> _decks = new();
+    private readonly ConcurrentQueue<ScriptedMove> _moves = new();
 
     /// <summary>Invented players neither come nor go by themselves.</summary>
     public bool IsClosed { get; set; }

@@ -4,7 +4,7 @@ using Skivo.House.Net;
 namespace Skivo.House.Games;
 
 /// <summary>What a table is made from, and what it needs of the house.</summary>
-sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte Options, int Club, TimeProvider Clock, Random Random)
+internal sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte Options, int Club, TimeProvider Clock, Random Random)
 {
     public required PlayRecords Records { get; init; }
 

@@ -5,7 +5,7 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Lobby;
 
 /// <summary>A club of players. Its tables are not in the lobby's lists.</summary>
-sealed record Club(int Number, string Name, string Emblem, string Notice, int Members)
+internal sealed record Club(int Number, string Name, string Emblem, string Notice, int Members)
 {
     public static IReadOnlyList<Club> All { get; } =
     [

@@ -1,7 +1,7 @@
 namespace Skivo.House.Lobby;
 
 /// <summary>A match to bet on. Odds are in hundredths: home, away, tie.</summary>
-sealed record Match(int Number, string League, string Home, string Away, string Place, TimeSpan StartsIn, ushort[] Odds)
+internal sealed record Match(int Number, string League, string Home, string Away, string Place, TimeSpan StartsIn, ushort[] Odds)
 {
     public static IReadOnlyList<Match> All { get; } =
     [

@@ -8,7 +8,7 @@ namespace Skivo.House.Lobby;
 /// <summary>Who is logged in to a lobby, each player with one connection.</summary>
 public sealed class Members
 {
-    readonly ConcurrentDictionary<int, Connection> _connections = new();
+    private readonly ConcurrentDictionary<int, Connection> _connections = new();
 
     /// <summary>Sends something of its own accord to one player, if he is there.</summary>
     public void Tell(Account player, ZN_PK_HEADER message) => _connections.GetValueOrDefault(player.Number)?.Send(message);
@@ -16,7 +16,9 @@ public sealed class Members
     public void TellAll(ZN_PK_HEADER message)
     {
         foreach (var connection in _connections.Values)
+        {
             connection.Send(message);
+        }
     }
 
     public bool Has(Account player) => _connections.ContainsKey(player.Number);

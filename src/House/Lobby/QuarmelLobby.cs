@@ -9,13 +9,13 @@ using Code = Skivo.Protocol.Lobby.LMSC_LOGIN_RES2.Code;
 namespace Skivo.House.Lobby;
 
 /// <summary>The second lobby, which players enter with the token of the first and which knows the tables for small stakes.</summary>
-sealed class QuarmelLobby : IService
+internal sealed class QuarmelLobby : IService
 {
-    const int OptionsInPiece = 180, TablesInPiece = 280;
+    private const int OptionsInPiece = 180, TablesInPiece = 280;
 
-    readonly AccountBook _accounts;
-    readonly Floor _floor;
-    readonly ushort _gamePort;
+    private readonly AccountBook _accounts;
+    private readonly Floor _floor;
+    private readonly ushort _gamePort;
 
     public QuarmelLobby(AccountBook accounts, Floor floor, int gamePort)
     {
@@ -27,19 +27,23 @@ sealed class QuarmelLobby : IService
 
     public Members Members { get; } = new();
 
-    static IEnumerable<Stakes> AllStakes => Stakes.All.Where(stakes => stakes.Family == Family.Quarmel);
+    private static IEnumerable<Stakes> AllStakes => Stakes.All.Where(stakes => stakes.Family == Family.Quarmel);
 
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
         if (message is LMCS_VLLoginReq login)
+        {
             LogIn(connection, login);
+        }
         else if (connection.Player is { } player)
+        {
             Answer(connection, player, message);
+        }
     }
 
     public void Ended(Connection connection) => Members.Leave(connection);
 
-    void LogIn(Connection connection, LMCS_VLLoginReq request)
+    private void LogIn(Connection connection, LMCS_VLLoginReq request)
     {
         if (request.wMCVersion != QMDefineMC.MD_MC_VERSION || _accounts.WithToken(request.nVLUserNo, request.szLoginToken) is not { } player)
         {
@@ -53,13 +57,18 @@ sealed class QuarmelLobby : IService
             login_info = WireRecords.FillLogin(new MS_DBLOGININFO2(), player, request.szLoginToken, Stakes.QuarmelUnit),
         });
         foreach (var (options, flags) in Pieces.Of(AllStakes.Select(Option), OptionsInPiece))
+        {
             connection.Send(new LMSC_BLINDOPTION_INFO { arrBlindInfo = options, bSendAll = flags });
+        }
+
         connection.Send(new LMSC_GSLIST_INFO { arrGSInfo = [Server()], bSendAll = Piece.First | Piece.Last });
         foreach (var (tables, flags) in Pieces.Of(_floor.Of(Family.Quarmel).Select(Info), TablesInPiece))
+        {
             connection.Send(new LMSC_TABLELIST_INFO { arrTableInfo = tables, bSendAll = flags });
+        }
     }
 
-    void Answer(Connection connection, Account player, ZN_PK_HEADER message)
+    private void Answer(Connection connection, Account player, ZN_PK_HEADER message)
     {
         switch (message)
         {
@@ -75,7 +84,7 @@ sealed class QuarmelLobby : IService
         }
     }
 
-    void SendPlayers(Connection connection, LMCS_TABLEDETAIL_REQ request)
+    private void SendPlayers(Connection connection, LMCS_TABLEDETAIL_REQ request)
     {
         var table = _floor.Find(Family.Quarmel, request.wTableNo);
         connection.Send(new LMSC_TABLEDETAIL_RES
@@ -91,7 +100,7 @@ sealed class QuarmelLobby : IService
     }
 
     /// <summary>The fullest table that still has a seat; a new one when there is none.</summary>
-    void SendAnyTable(Connection connection, ushort option)
+    private void SendAnyTable(Connection connection, ushort option)
     {
         if (AllStakes.FirstOrDefault(stakes => stakes.Number == option) is not { } stakes)
         {
@@ -103,22 +112,29 @@ sealed class QuarmelLobby : IService
         connection.Send(new LMSC_M_TABLEINFO_RES { dwServerip = WireRecords.Address, wPort = _gamePort, wTableNo = table.Number });
     }
 
-    void TellTable(Table table)
+    private void TellTable(Table table)
     {
         if (table.Family == Family.Quarmel)
+        {
             Members.TellAll(new LMSC_TABLELIST_CHANGE { arrTableInfo = [Info(table)], bSendAll = Piece.First | Piece.Last });
+        }
     }
 
-    void TellClosed(Table table)
+    private void TellClosed(Table table)
     {
         if (table.Family == Family.Quarmel)
+        {
             Members.TellAll(new LMSC_TABLELIST_DEL { arrTableNo = [table.Number], bSendAll = Piece.First | Piece.Last });
+        }
     }
 
-    void TellSeats(Table table)
+    private void TellSeats(Table table)
     {
         if (table.Family != Family.Quarmel)
+        {
             return;
+        }
+
         var count = (byte)table.Sitters.Count;
         Members.TellAll(new LMSC_TABLE_ENTERED
         {
@@ -126,18 +142,18 @@ sealed class QuarmelLobby : IService
         });
     }
 
-    MS_MC_GS_INFO Server() => new()
+    private MS_MC_GS_INFO Server() => new()
     {
         bGameType = VLDefine.MD_CLIENTTYPE_HO, bGSNo = VLDefine.MD_CLIENTTYPE_HO, dwServerIp = WireRecords.Address, wGSPort = _gamePort,
     };
 
-    static MS_MC_BLIND_INFO Option(Stakes stakes) => new()
+    private static MS_MC_BLIND_INFO Option(Stakes stakes) => new()
     {
         bGameType = (byte)stakes.Kind, wBlindPotionNo = stakes.Number, bBlindStep = (byte)stakes.Number,
         n64BigBlind = stakes.BigBlind / Stakes.QuarmelUnit, wSuiteBuyinMulti = Stakes.UsualBuyIn / 2, bMaxSeat = (byte)stakes.Seats,
     };
 
-    static MS_MC_TABLE_INFO Info(Table table) => new()
+    private static MS_MC_TABLE_INFO Info(Table table) => new()
     {
         bGSNo = table.Server, wTableNo = table.Number, wTableOptionNo = table.Stakes.Number, bEnteredCount = (byte)table.Sitters.Count,
         n64TotalPot = 12 * table.Stakes.BigBlind / Stakes.QuarmelUnit, bPlrsFlop = 35,

@@ -7,7 +7,7 @@ namespace Skivo.House.Lobby;
 /// <summary>A tournament as the lobby offers it.</summary>
 /// <param name="PrizeSet">Which of the clients' three prize tables is paid: 0 and 2 pay money, 1 tickets.</param>
 /// <param name="Others">How many invented players take part.</param>
-sealed record Tournament(int Number, string Name, ME_TourType Type, int PrizeSet, DateTimeOffset Start, uint BuyIn, uint Fee, int Others)
+internal sealed record Tournament(int Number, string Name, ME_TourType Type, int PrizeSet, DateTimeOffset Start, uint BuyIn, uint Fee, int Others)
 {
     public const int Levels = 20, AnteLevel = 5, LevelMinutes = 5, StartChips = 10_000;
 

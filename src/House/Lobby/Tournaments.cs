@@ -3,7 +3,7 @@ using static Skivo.Protocol.Lobby.VLDefineMC;
 namespace Skivo.House.Lobby;
 
 /// <summary>The evening's tournaments: each table of prizes is paid by at least one of them.</summary>
-sealed class Tournaments(TimeProvider clock)
+internal sealed class Tournaments(TimeProvider clock)
 {
     /// <summary>When the house opened.</summary>
     public DateTimeOffset Opened { get; } = clock.GetUtcNow();
@@ -22,5 +22,5 @@ sealed class Tournaments(TimeProvider clock)
 
     public Tournament? Find(int number) => All.FirstOrDefault(tournament => tournament.Number == number);
 
-    DateTimeOffset In(int minutes) => Opened.AddMinutes(minutes);
+    private DateTimeOffset In(int minutes) => Opened.AddMinutes(minutes);
 }

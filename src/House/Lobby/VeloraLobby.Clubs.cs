@@ -6,19 +6,19 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.House.Lobby;
 
 /// <summary>The clubs: every player is a member of all of them.</summary>
-sealed partial class VeloraLobby
+internal sealed partial class VeloraLobby
 {
-    const int ClubsInPiece = 6, ClubTablesInPiece = 30;
+    private const int ClubsInPiece = 6, ClubTablesInPiece = 30;
 
-    readonly Club[] _clubs;
-    readonly ClubMoney _clubMoney;
+    private readonly Club[] _clubs;
+    private readonly ClubMoney _clubMoney;
 
     /// <summary>Where pictures are found; known once the web service runs.</summary>
     public string PictureAddress { get; set; } = "";
 
-    string Emblem(string name) => $"{PictureAddress}/emblems/{name}.png";
+    private string Emblem(string name) => $"{PictureAddress}/emblems/{name}.png";
 
-    void SendClubs(Connection connection, Account player)
+    private void SendClubs(Connection connection, Account player)
     {
         var clubs = _clubs.Select(club => new MS_ClubInfo
         {
@@ -26,16 +26,18 @@ sealed partial class VeloraLobby
             bMemberStatus = 1, bMemberGrade = 4, nMemberCount = club.Members, nTableCount = club.Tables.Count, n64Account = _clubMoney.Of(club.Number, player).Money,
         });
         foreach (var (items, flags) in Pieces.Of(clubs, ClubsInPiece))
+        {
             connection.Send(new LMSC_JoinedClubListRes { arrMS_ClubInfo = items, bSendAll = flags });
+        }
     }
 
-    void SendClubImages(Connection connection) => connection.Send(new LMSC_ClubImageListRes
+    private void SendClubImages(Connection connection) => connection.Send(new LMSC_ClubImageListRes
     {
         bSendAll = Piece.First | Piece.Last,
         arrMS_ClubImageInfo = [.. Club.Emblems.Select((name, i) => new MS_ClubImageInfo { nImageIdx = i + 1, szImageUrl = Emblem(name) })],
     });
 
-    void SendClubMoney(Connection connection, Account player, int number)
+    private void SendClubMoney(Connection connection, Account player, int number)
     {
         var isKnown = _clubs.Any(club => club.Number == number);
         var (money, inPlay) = isKnown ? _clubMoney.Of(number, player) : (0, 0);
@@ -46,7 +48,7 @@ sealed partial class VeloraLobby
         });
     }
 
-    void SendClubTables(Connection connection, int number)
+    private void SendClubTables(Connection connection, int number)
     {
         var tables = _clubs.Where(club => club.Number == number).SelectMany(club => club.Tables).Select(table => new MS_ClubTableInfo
         {
@@ -55,10 +57,12 @@ sealed partial class VeloraLobby
             wBuyInLimitMin = 40, wBuyInLimitMax = 200, bAllinInsurance = 1, bRunItTwice = 1, bPlayingCount = (byte)table.Sitters.Count,
         });
         foreach (var (items, flags) in Pieces.Of(tables, ClubTablesInPiece))
+        {
             connection.Send(new LMSC_ClubTableListRes { nClubID = number, arrMS_CLUB_TABLE_INFO = items, bSendAll = flags });
+        }
     }
 
-    void EnterClubTable(Connection connection, long number)
+    private void EnterClubTable(Connection connection, long number)
     {
         var table = _clubs.SelectMany(club => club.Tables).FirstOrDefault(table => table.Number == number);
         connection.Send(table is null

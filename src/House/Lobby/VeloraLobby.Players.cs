@@ -9,20 +9,23 @@ using Code = Skivo.Protocol.Lobby.ChipsTransferAnswer.eCode;
 namespace Skivo.House.Lobby;
 
 /// <summary>What a player asks about himself and others, and what he does with his money.</summary>
-sealed partial class VeloraLobby
+internal sealed partial class VeloraLobby
 {
-    const int RefillsADay = 3;
-    const long RefillChips = AccountBook.StartChips / 10, SmallestTransfer = 1_000;
+    private const int RefillsADay = 3;
+    private const long RefillChips = AccountBook.StartChips / 10, SmallestTransfer = 1_000;
 
-    readonly PlayRecords _records;
-    readonly ConcurrentDictionary<(int Player, DateOnly Day), int> _refills = new();
+    private readonly PlayRecords _records;
+    private readonly ConcurrentDictionary<(int Player, DateOnly Day), int> _refills = new();
 
-    DateOnly Today => DateOnly.FromDateTime(_clock.GetUtcNow().UtcDateTime);
+    private DateOnly Today => DateOnly.FromDateTime(_clock.GetUtcNow().UtcDateTime);
 
-    void SendProfile(Connection connection, int number)
+    private void SendProfile(Connection connection, int number)
     {
         if (_accounts.Find(number) is not { } player)
+        {
             return;
+        }
+
         var (holdem, omaha, sixPlus) = (_records.Of(player, Game.Holdem), _records.Of(player, Game.Omaha), _records.Of(player, Game.Holdem, true));
         connection.Send(new LMSC_UserProfileRes5
         {
@@ -46,13 +49,13 @@ sealed partial class VeloraLobby
         });
     }
 
-    static void PayRakeBack(Connection connection, Account player)
+    private static void PayRakeBack(Connection connection, Account player)
     {
         var money = player.Balance.RakeBack;
         connection.Send(new LMSC_RakeBackRes { n64RakeBackMoney = player.Change(chips: money, rakeBack: -money) ? money : 0 });
     }
 
-    void ChangePassword(Connection connection, Account player, LMCS_PasswordChangeReq request)
+    private void ChangePassword(Connection connection, Account player, LMCS_PasswordChangeReq request)
     {
         var code = !SignUp.IsPassword(request.szNewPassword) ? LMSC_PasswordChangeRes.Code.ER_PW_SIZE
             : _accounts.ChangePassword(player, request.szOldPassword, request.szNewPassword) ? LMSC_PasswordChangeRes.Code.ER_NO
@@ -61,21 +64,23 @@ sealed partial class VeloraLobby
         connection.Send(new LMSC_PasswordChangeRes { bErrorCode = code });
     }
 
-    int RefillsLeft(Account player) => RefillsADay - _refills.GetValueOrDefault((player.Number, Today));
+    private int RefillsLeft(Account player) => RefillsADay - _refills.GetValueOrDefault((player.Number, Today));
 
-    void SendRefills(Connection connection, Account player) => connection.Send(new LMSC_FreeRefillGetRes
+    private void SendRefills(Connection connection, Account player) => connection.Send(new LMSC_FreeRefillGetRes
     {
         n64FreeRefillMoney = RefillChips, bRemainFreeRefillCount = (byte)RefillsLeft(player), bDailyFreeRefillCount = RefillsADay,
     });
 
-    void Refill(Connection connection, Account player)
+    private void Refill(Connection connection, Account player)
     {
         var code = player.Balance.Chips + player.Balance.InPlay >= AccountBook.StartChips ? LMSC_FreeRefillSetRes.Code.ER_ALREADY_FULL
             : RefillsLeft(player) <= 0 ? LMSC_FreeRefillSetRes.Code.ER_DAILY_OVER
             : LMSC_FreeRefillSetRes.Code.ER_NO;
         var pays = code == LMSC_FreeRefillSetRes.Code.ER_NO;
         if (pays)
+        {
             _refills.AddOrUpdate((player.Number, Today), 1, (_, count) => count + 1);
+        }
         // The client adds the money of this answer by itself, so the new balance has to come after it.
         connection.Send(new LMSC_FreeRefillSetRes
         {
@@ -83,23 +88,25 @@ sealed partial class VeloraLobby
             nRemainFreeRefillCount = RefillsLeft(player), nDailyFreeRefillCount = RefillsADay,
         });
         if (pays)
+        {
             player.Change(chips: RefillChips);
+        }
     }
 
-    Code Check(Account from, int to, long chips) =>
+    private Code Check(Account from, int to, long chips) =>
         _accounts.Find(to) is not { } receiver || receiver == from ? Code.ER_RECEIVER_NOT_EXIST_OR_AMBIGUOS
         : chips < SmallestTransfer ? Code.ER_IMPROPERLY_TRANSFER_CHIP_COUNT_REQUESTED
         : chips > from.Balance.Chips ? Code.ER_NOT_ENOUGH_CHIP_TO_TRANSFER
         : Code.ER_NO;
 
-    void CheckTransfer(Connection connection, Account player, LMCS_CheckChipsTransferReq request) => connection.Send(new LMSC_CheckChipsTransferRes
+    private void CheckTransfer(Connection connection, Account player, LMCS_CheckChipsTransferReq request) => connection.Send(new LMSC_CheckChipsTransferRes
     {
         bErrorCode = Check(player, request.nRecverUserNo, request.n64TransferMoney),
         nRecverUserNo = request.nRecverUserNo, n64TransferMoney = request.n64TransferMoney,
         osRecvNickName = _accounts.Find(request.nRecverUserNo)?.Nickname ?? "",
     });
 
-    void Transfer(Connection connection, Account player, LMCS_ChipsTransferReq request)
+    private void Transfer(Connection connection, Account player, LMCS_ChipsTransferReq request)
     {
         var code = Check(player, request.nRecverUserNo, request.n64TransferMoney);
         if (code != Code.ER_NO || _accounts.Send(player, _accounts.Find(request.nRecverUserNo)!, request.n64TransferMoney) is not { } transfer)

@@ -6,23 +6,28 @@ using static Skivo.Protocol.Lobby.VLDefineMC;
 namespace Skivo.House.Lobby;
 
 /// <summary>Bets on matches.</summary>
-sealed partial class VeloraLobby
+internal sealed partial class VeloraLobby
 {
-    const int MatchesInPiece = 9, Accepted = 0, OddsChanged = -11, Refused = -1;
+    private const int MatchesInPiece = 9, Accepted = 0, OddsChanged = -11, Refused = -1;
 
-    void SendMatches(Connection connection)
+    private void SendMatches(Connection connection)
     {
         connection.Send(new LMSC_SportsEventUrl
         {
             msSportsEventUrl = new MS_SportsEventUrl { szTeamEmblemBaseUrl = $"{PictureAddress}/emblems/", szLeagueEmblemBaseUrl = $"{PictureAddress}/emblems/" },
         });
         foreach (var (items, flags) in Pieces.Of(Match.All.Select(Event), MatchesInPiece))
+        {
             connection.Send(new LMSC_SportsEventListRes { msEventList = items, bSendAll = flags });
+        }
+
         foreach (var match in Match.All)
+        {
             connection.Send(new LMSC_SportsStakeList { nEventNo = match.Number, n64Stake = [.. Match.Stakes] });
+        }
     }
 
-    MS_SportsEventList Event(Match match) => new()
+    private MS_SportsEventList Event(Match match) => new()
     {
         msEventInfo = new MS_SportsEventInfo
         {
@@ -38,7 +43,7 @@ sealed partial class VeloraLobby
         },
     };
 
-    void Bet(Connection connection, Account player, LMCS_SportsPurchaseReq request)
+    private void Bet(Connection connection, Account player, LMCS_SportsPurchaseReq request)
     {
         if (Match.All.FirstOrDefault(match => match.Number == request.nEventNo) is not { } match)
         {
@@ -56,7 +61,10 @@ sealed partial class VeloraLobby
             : Refused;
         var now = _clock.GetUtcNow();
         if (result == Accepted)
+        {
             player.Bets.Add(new SportsBet(now, match.Home, match.Away, (int)request.bPickType, odds, request.n64Stake, 2));
+        }
+
         connection.Send(new LMSC_SportsPurchaseRes
         {
             nEventNo = match.Number, nResult = result, bEventState = eSportEvent_State.eES_Purchased, wOdds = match.Odds,

@@ -8,20 +8,22 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.House.Lobby;
 
 /// <summary>The lists of tables and how they change.</summary>
-sealed partial class VeloraLobby
+internal sealed partial class VeloraLobby
 {
-    const int OptionsInPiece = 150, TablesInPiece = 200;
+    private const int OptionsInPiece = 150, TablesInPiece = 200;
 
-    static IEnumerable<Stakes> AllStakes => Stakes.All.Where(stakes => stakes.Family == Family.Velora);
+    private static IEnumerable<Stakes> AllStakes => Stakes.All.Where(stakes => stakes.Family == Family.Velora);
 
     /// <summary>Clients drop tables whose options they don't know, so these come first of all.</summary>
-    static void SendOptions(Connection connection)
+    private static void SendOptions(Connection connection)
     {
         foreach (var (options, flags) in Pieces.Of(AllStakes.Select(Option), OptionsInPiece))
+        {
             connection.Send(new LMSC_TableOptionList { table_option = options, bSendAll = flags });
+        }
     }
 
-    void SendServers(Connection connection)
+    private void SendServers(Connection connection)
     {
         byte[] kinds = [.. AllStakes.Select(stakes => (byte)stakes.Kind).Distinct()];
         foreach (var kind in kinds)
@@ -33,14 +35,16 @@ sealed partial class VeloraLobby
         }
     }
 
-    void SendTables(Connection connection, byte kind)
+    private void SendTables(Connection connection, byte kind)
     {
         var tables = _floor.Of(Family.Velora).Where(table => IsListed(table) && (kind == 0 || table.Stakes.Kind == kind));
         foreach (var (infos, flags) in Pieces.Of(tables.Select(Info), TablesInPiece))
+        {
             connection.Send(new LMSC_TableList { bSINo = kind, tables = infos, bSendAll = flags });
+        }
     }
 
-    void SendPlayers(Connection connection, LMCS_RoomListReq request)
+    private void SendPlayers(Connection connection, LMCS_RoomListReq request)
     {
         var table = _floor.Find(Family.Velora, request.wTableNo);
         connection.Send(new LMSC_RoomListRes
@@ -50,7 +54,7 @@ sealed partial class VeloraLobby
         });
     }
 
-    void CreateRoom(Connection connection, LMCS_CreateRoomReq request)
+    private void CreateRoom(Connection connection, LMCS_CreateRoomReq request)
     {
         var room = request.create_room;
         var answer = new LMSC_CreateRoomRes { create_room = room, bAutoSitdownType = request.bAutoSitdownType, cSeat = request.cSeat };
@@ -69,57 +73,67 @@ sealed partial class VeloraLobby
     }
 
     /// <summary>Brings a player to a table that no list shows.</summary>
-    void Call(Account player, Table table) => Members.Tell(player, new LMSC_EntranceNotice
+    private void Call(Account player, Table table) => Members.Tell(player, new LMSC_EntranceNotice
     {
         access_info = new MS_TableAccessInfo { gsInfo = Server(table.Server), tableInfo = Head(table) },
     });
 
-    void TellOpened(Table table)
+    private void TellOpened(Table table)
     {
         if (IsListed(table))
+        {
             Members.TellAll(new LMSC_AddTable { table_info_h = Head(table), bGSNo = table.Server });
+        }
     }
 
-    void TellClosed(Table table)
+    private void TellClosed(Table table)
     {
         if (IsListed(table))
+        {
             Members.TellAll(new LMSC_DelTable { bGSNo = table.Server, wTableNo = table.Number });
+        }
     }
 
-    void TellSeats(Table table)
+    private void TellSeats(Table table)
     {
         if (table.Family != Family.Velora)
+        {
             return;
+        }
+
         if (IsListed(table))
+        {
             Members.TellAll(new LMSC_MiddleTableInfo { table_info_m = Counts(table), bGSNo = table.Server, wTableNo = table.Number });
+        }
+
         OfferSeat(table);
     }
 
-    static bool IsListed(Table table) => table.Family == Family.Velora && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0;
+    private static bool IsListed(Table table) => table.Family == Family.Velora && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0;
 
-    MS_GSInfo Server(byte kind) => new() { bSINo = kind, bGSNo = kind, dwServerIp = WireRecords.Address, wGSPort = _gamePort };
+    private MS_GSInfo Server(byte kind) => new() { bSINo = kind, bGSNo = kind, dwServerIp = WireRecords.Address, wGSPort = _gamePort };
 
-    static MS_TableOption Option(Stakes stakes) => new()
+    private static MS_TableOption Option(Stakes stakes) => new()
     {
         wTableOptionNo = stakes.Number, n64SeedMoney = stakes.SmallBlind, n64TableMoney = stakes.FixedBuyIn,
         bUseType = VLDefineMC.MD_TO_USE, bSINo = (byte)stakes.Kind, bRunItTwice = 1,
         wBuyInLimitMin = Stakes.LeastBuyIn, wBuyInLimitMax = Stakes.MostBuyIn, wBuyInLimitRecommend = Stakes.UsualBuyIn,
     };
 
-    static MS_TableInfo Info(Table table) => new()
+    private static MS_TableInfo Info(Table table) => new()
     {
         info_h = Head(table), info_m = Counts(table), bGSNo = table.Server,
         info_t = new MS_TableInfo_T { n64AvgPot = 12 * table.Stakes.BigBlind, bPlrsFlop = 35, bHandsHour = 70 },
     };
 
-    static MS_TableInfo_H Head(Table table) => new()
+    private static MS_TableInfo_H Head(Table table) => new()
     {
         wTableNo = table.Number, wTableOptionNo = table.Stakes.Number, bReal = 1, bMaxSeat = (byte)table.Seats, bOptionType = table.Options,
     };
 
-    static MS_TableInfo_M Counts(Table table) => new() { bSeatCount = (byte)table.Sitters.Count, bWaitCount = (byte)table.Queue.Count };
+    private static MS_TableInfo_M Counts(Table table) => new() { bSeatCount = (byte)table.Sitters.Count, bWaitCount = (byte)table.Queue.Count };
 
-    static MS_Seat_UserInfo Seat(Sitter sitter) => new()
+    private static MS_Seat_UserInfo Seat(Sitter sitter) => new()
     {
         nUserNo = sitter.Player.Number, osNickName = sitter.Player.Nickname, bSiteKey = WireRecords.Site, szCountry = WireRecords.Country,
         n64Chips = sitter.Chips, cSeat = (sbyte)sitter.Seat,

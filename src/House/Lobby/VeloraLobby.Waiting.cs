@@ -8,9 +8,9 @@ using static Skivo.Protocol.Lobby.WaitListAnswer;
 namespace Skivo.House.Lobby;
 
 /// <summary>The lists of those who wait for a seat at a full table.</summary>
-sealed partial class VeloraLobby
+internal sealed partial class VeloraLobby
 {
-    void Wait(Connection connection, Account player, LMCS_WaitListReq request)
+    private void Wait(Connection connection, Account player, LMCS_WaitListReq request)
     {
         var adds = request.bAdd == 1;
         Table?[] tables = [.. request.arrInfo.Select(info => _floor.Find(Family.Velora, info.wTableNo))];
@@ -24,27 +24,36 @@ sealed partial class VeloraLobby
         }
     }
 
-    Code Add(Table table, Account player)
+    private Code Add(Table table, Account player)
     {
         if (table.Sitters.Any(sitter => sitter.Player == player))
+        {
             return Code.ER_PARTICIPATED_SEAT;
+        }
+
         if (_floor.Of(Family.Velora).Count(other => other.Queue.Contains(player)) >= VLDefineMC.MD_MAX_WAITLISTREQ)
+        {
             return Code.ER_MAX_TABLECOUNT;
+        }
+
         return table.Queue.Add(player) ? Code.ER_NO : Code.ER_ALREADY_ADD;
     }
 
-    static Code Remove(Table table, Account player) => table.Queue.Remove(player) ? Code.ER_NO
+    private static Code Remove(Table table, Account player) => table.Queue.Remove(player) ? Code.ER_NO
         : table.Sitters.Any(sitter => sitter.Player == player) ? Code.ER_PARTICIPATED_SEAT : Code.ER_ALREADY_DEL;
 
-    void TellWaiting(Table table, Account player, bool waits) => Members.TellAll(waits
+    private void TellWaiting(Table table, Account player, bool waits) => Members.TellAll(waits
         ? new LMSC_AddWaitInfo { wait_user_info = WireRecords.Waiting(player), bGSNo = table.Server, wTableNo = table.Number }
         : new LMSC_DelWaitInfo { nUserNo = player.Number, bGSNo = table.Server, wTableNo = table.Number });
 
     /// <summary>Calls the first of those who wait as soon as a seat is free; clients always come.</summary>
-    void OfferSeat(Table table)
+    private void OfferSeat(Table table)
     {
         if (table.IsFull || table.Queue.FirstOrDefault() is not { } next || !table.Queue.Remove(next))
+        {
             return;
+        }
+
         TellWaiting(table, next, false);
         Members.Tell(next, new LMSC_WaitListNoticeReq { wait_info = new MS_WaitInfo { bGSNo = table.Server, wTableNo = table.Number } });
     }

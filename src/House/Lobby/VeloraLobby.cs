@@ -8,12 +8,12 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.House.Lobby;
 
 /// <summary>The lobby in which players log in, and which knows tables, tournaments, clubs and matches.</summary>
-sealed partial class VeloraLobby : IService
+internal sealed partial class VeloraLobby : IService
 {
-    readonly AccountBook _accounts;
-    readonly Floor _floor;
-    readonly TimeProvider _clock;
-    readonly ushort _gamePort;
+    private readonly AccountBook _accounts;
+    private readonly Floor _floor;
+    private readonly TimeProvider _clock;
+    private readonly ushort _gamePort;
 
     /// <param name="gamePort">Where the tables of this family listen.</param>
     public VeloraLobby(AccountBook accounts, Floor floor, TimeProvider clock, int gamePort)
@@ -33,22 +33,31 @@ sealed partial class VeloraLobby : IService
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
         if (message is LMCS_LoginReq4 login)
+        {
             LogIn(connection, login);
+        }
         else if (connection.Player is { } player)
+        {
             Answer(connection, player, message);
+        }
     }
 
     public void Ended(Connection connection)
     {
         if (!Members.Leave(connection))
+        {
             return;
+        }
+
         var player = connection.Player!;
         player.IsOnline = false;
         foreach (var table in _floor.Of(Family.Velora).Where(table => table.Queue.Remove(player)))
+        {
             TellWaiting(table, player, false);
+        }
     }
 
-    void LogIn(Connection connection, LMCS_LoginReq4 request)
+    private void LogIn(Connection connection, LMCS_LoginReq4 request)
     {
         Account? player = null;
         var token = "";
@@ -74,7 +83,7 @@ sealed partial class VeloraLobby : IService
         SendServers(connection);
     }
 
-    void Answer(Connection connection, Account player, ZN_PK_HEADER message)
+    private void Answer(Connection connection, Account player, ZN_PK_HEADER message)
     {
         switch (message)
         {
@@ -105,7 +114,7 @@ sealed partial class VeloraLobby : IService
         }
     }
 
-    void TellMoney(Account player)
+    private void TellMoney(Account player)
     {
         var record = WireRecords.Fill(new MS_AccountInfo2(), player);
         record.n64Diamond = player.Balance.Diamonds;

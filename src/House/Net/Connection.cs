@@ -8,16 +8,16 @@ using Skivo.Protocol.Wire;
 namespace Skivo.House.Net;
 
 /// <summary>A client as a server sees it. It may be written to from any thread; what comes in is read one message after the other.</summary>
-sealed class Connection
+internal sealed class Connection
 {
-    readonly ServerPort _port;
-    readonly SocketLink _link;
-    readonly ZNRecvBuffer _in;
-    readonly ZNSendBuffer _out;
-    readonly PacketWriter _writer = new();
-    readonly Lock _sending = new();
-    byte[] _held = [];
-    Step _step;
+    private readonly ServerPort _port;
+    private readonly SocketLink _link;
+    private readonly ZNRecvBuffer _in;
+    private readonly ZNSendBuffer _out;
+    private readonly PacketWriter _writer = new();
+    private readonly Lock _sending = new();
+    private byte[] _held = [];
+    private Step _step;
 
     public Connection(ServerPort port, SocketLink link, FrameKeys keys)
     {
@@ -29,7 +29,7 @@ sealed class Connection
     }
 
     /// <summary>Nothing but the handshake's own messages may go out before the client has taken the new keys.</summary>
-    enum Step
+    private enum Step
     {
         Fresh,
         Numbered,
@@ -52,7 +52,9 @@ sealed class Connection
         lock (_sending)
         {
             if (_step == Step.Keyed)
+            {
                 Write(message);
+            }
         }
     }
 
@@ -66,7 +68,9 @@ sealed class Connection
             try
             {
                 if (!Take(chunk, service))
+                {
                     Close();
+                }
             }
             catch (Exception error)
             {
@@ -88,7 +92,7 @@ sealed class Connection
         }
     }
 
-    bool Take(ReadOnlySpan<byte> bytes, IService service)
+    private bool Take(ReadOnlySpan<byte> bytes, IService service)
     {
         while (!bytes.IsEmpty)
         {
@@ -97,18 +101,26 @@ sealed class Connection
             bytes = bytes[part.Length..];
             FrameResult result;
             while ((result = _in.EndReadWaiting(out var packet)) == FrameResult.Packet)
+            {
                 Handle(packet, service);
+            }
+
             if (result != FrameResult.Waiting)
+            {
                 return false;
+            }
         }
         return true;
     }
 
-    void Handle(byte[] packet, IService service)
+    private void Handle(byte[] packet, IService service)
     {
         var decoded = _port.Family == Family.Velora ? VLFactory.CreateRequest(packet) : QMFactory.CreateRequest(packet);
         if (decoded.Error is { } error)
+        {
             _port.Log.Write(error);
+        }
+
         switch (decoded.Message)
         {
             case null or ZND_AlivePing:
@@ -118,18 +130,26 @@ sealed class Connection
                 break;
             case MPCS_SecretCLRPT when _step == Step.Numbered:
                 lock (_sending)
+                {
                     _step = Step.Keyed;
+                }
+
                 break;
             case { } message when _step == Step.Keyed:
                 if (_port.Line.Answer?.Invoke(message) is { } answers)
+                {
                     Array.ForEach(answers, Send);
+                }
                 else
+                {
                     service.Received(this, message);
+                }
+
                 break;
         }
     }
 
-    void GiveNumbers()
+    private void GiveNumbers()
     {
         var numbers = new MPSC_SecretNumRes();
         RandomNumberGenerator.Fill(System.Runtime.InteropServices.MemoryMarshal.AsBytes(numbers.dwSecretNum.AsSpan()));
@@ -143,7 +163,7 @@ sealed class Connection
         }
     }
 
-    void Write(ZN_PK_HEADER message)
+    private void Write(ZN_PK_HEADER message)
     {
         if (!message.WritePacket(_writer) || !_out.ScramblePacket(_writer.Written, out var frame))
         {
@@ -153,14 +173,20 @@ sealed class Connection
         Transmit(frame);
     }
 
-    void Transmit(ReadOnlySpan<byte> frame)
+    private void Transmit(ReadOnlySpan<byte> frame)
     {
         var line = _port.Line;
         if (line.IsSilent)
+        {
             return;
+        }
+
         byte[] bytes = [.. _held, .. frame];
         if (line.TakeSpoiled())
+        {
             bytes[^1] ^= 1;
+        }
+
         if (line.JoinsFrames && _held.Length == 0 && _step == Step.Keyed)
         {
             _held = bytes;
@@ -168,6 +194,8 @@ sealed class Connection
         }
         _held = [];
         foreach (var piece in bytes.Chunk(line.PieceSize > 0 ? line.PieceSize : bytes.Length))
+        {
             _link.Send(piece);
+        }
     }
 }

@@ -5,9 +5,9 @@ namespace Skivo.House.Net;
 /// <summary>What went wrong in the house. It stays empty as long as all is well, which is what tests look at.</summary>
 public sealed class HouseLog
 {
-    const int Most = 1000;
+    private const int Most = 1000;
 
-    readonly ConcurrentQueue<string> _lines = new();
+    private readonly ConcurrentQueue<string> _lines = new();
 
     public IReadOnlyCollection<string> Lines => _lines;
 
@@ -15,7 +15,10 @@ public sealed class HouseLog
     {
         _lines.Enqueue(line);
         if (_lines.Count > Most)
+        {
             _lines.TryDequeue(out _);
+        }
+
         Console.Error.WriteLine(line);
     }
 }

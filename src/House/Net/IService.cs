@@ -3,7 +3,7 @@ using Skivo.Protocol;
 namespace Skivo.House.Net;
 
 /// <summary>What stands behind a port. Each connection has its own reader, so calls for different connections come at the same time.</summary>
-interface IService
+internal interface IService
 {
     /// <summary>A message has come; keep-alives and the handshake are dealt with before.</summary>
     void Received(Connection connection, ZN_PK_HEADER message);

@@ -5,7 +5,7 @@ namespace Skivo.House.Net;
 /// <summary>Lets a test make the lines of a port as bad as real ones can be.</summary>
 public sealed class LineScript
 {
-    int _spoiled;
+    private int _spoiled;
 
     /// <summary>Connections are accepted and bytes taken, but nothing is answered.</summary>
     public bool IsSilent { get; set; }

@@ -11,16 +11,16 @@ namespace Skivo.House.Net;
 public sealed class ServerPort : IAsyncDisposable
 {
     /// <summary>A client gives up after 45 seconds without a byte, and pings every 6.</summary>
-    static readonly TimeSpan PingEvery = TimeSpan.FromSeconds(15), LongestSilence = TimeSpan.FromSeconds(60);
+    private static readonly TimeSpan PingEvery = TimeSpan.FromSeconds(15), LongestSilence = TimeSpan.FromSeconds(60);
 
-    readonly TcpListener _listener;
-    readonly FrameKeys _keys;
-    readonly TimeProvider _clock;
-    readonly IService _service;
-    readonly ConcurrentDictionary<Connection, byte> _connections = new();
-    readonly ITimer _pings;
-    readonly Task _accepting;
-    volatile bool _isClosed;
+    private readonly TcpListener _listener;
+    private readonly FrameKeys _keys;
+    private readonly TimeProvider _clock;
+    private readonly IService _service;
+    private readonly ConcurrentDictionary<Connection, byte> _connections = new();
+    private readonly ITimer _pings;
+    private readonly Task _accepting;
+    private volatile bool _isClosed;
 
     internal ServerPort(int port, Family family, FrameKeys keys, TimeProvider clock, IService service, HouseLog log)
     {
@@ -47,7 +47,9 @@ public sealed class ServerPort : IAsyncDisposable
     public void DropAll()
     {
         foreach (var connection in _connections.Keys)
+        {
             connection.Close();
+        }
     }
 
     /// <summary>Closes the port and everything on it.</summary>
@@ -61,7 +63,7 @@ public sealed class ServerPort : IAsyncDisposable
         await Task.WhenAll(_connections.Keys.Select(connection => connection.Served));
     }
 
-    async Task AcceptAsync()
+    private async Task AcceptAsync()
     {
         while (!_isClosed)
         {
@@ -78,7 +80,7 @@ public sealed class ServerPort : IAsyncDisposable
         }
     }
 
-    async Task ServeAsync(Connection connection)
+    private async Task ServeAsync(Connection connection)
     {
         await Task.Yield();
         try
@@ -95,14 +97,18 @@ public sealed class ServerPort : IAsyncDisposable
         }
     }
 
-    void Ping()
+    private void Ping()
     {
         foreach (var connection in _connections.Keys)
         {
             if (connection.Silence > LongestSilence)
+            {
                 connection.Close();
+            }
             else
+            {
                 connection.Send(new ZND_AlivePing());
+            }
         }
     }
 }

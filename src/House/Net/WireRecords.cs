@@ -5,7 +5,7 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.House.Net;
 
 /// <summary>The house's own things as records of the wire.</summary>
-static class WireRecords
+internal static class WireRecords
 {
     /// <summary>Which site the house is; clients learn it from the login.</summary>
     public const byte Site = 166, QuarmelSite = 205;

@@ -6,7 +6,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web;
 
 /// <summary>One request as the pages see it.</summary>
-sealed class Call(Site site, HttpContext context, IFormCollection form)
+internal sealed class Call(Site site, HttpContext context, IFormCollection form)
 {
     public Site Site => site;
 

@@ -6,13 +6,13 @@ using System.Text;
 namespace Skivo.House.Web;
 
 /// <summary>Packs the content folder into the archive that clients load their screens from.</summary>
-sealed class ContentBundle(string? folder)
+internal sealed class ContentBundle(string? folder)
 {
     /// <summary>Clients take a newer version only out of the same hundred as their own.</summary>
-    const int FirstVersion = 1_001_002, Versions = 98;
+    private const int FirstVersion = 1_001_002, Versions = 98;
 
-    readonly Lock _gate = new();
-    Packed? _last;
+    private readonly Lock _gate = new();
+    private Packed? _last;
 
     /// <param name="Version">Follows from the content, so that an edited file is seen at the client's next start.</param>
     public sealed record Packed(int Version, byte[] Hash, byte[] Archive);
@@ -24,19 +24,22 @@ sealed class ContentBundle(string? folder)
             var files = Read();
             var hash = Hash(files);
             if (_last is null || !_last.Hash.AsSpan().SequenceEqual(hash))
+            {
                 _last = new Packed(FirstVersion + (int)(BinaryPrimitives.ReadUInt32LittleEndian(hash) % Versions), hash, Pack(files));
+            }
+
             return _last;
         }
     }
 
-    List<(string Name, byte[] Bytes)> Read() => folder is null
+    private List<(string Name, byte[] Bytes)> Read() => folder is null
         ? []
         : [.. Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories)
             .Select(path => (Name: Path.GetRelativePath(folder, path).Replace('\\', '/'), Path: path))
             .OrderBy(file => file.Name, StringComparer.Ordinal)
             .Select(file => (file.Name, File.ReadAllBytes(file.Path)))];
 
-    static byte[] Hash(List<(string Name, byte[] Bytes)> files)
+    private static byte[] Hash(List<(string Name, byte[] Bytes)> files)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         foreach (var (name, bytes) in files)
@@ -47,7 +50,7 @@ sealed class ContentBundle(string? folder)
         return hash.GetHashAndReset();
     }
 
-    static byte[] Pack(List<(string Name, byte[] Bytes)> files)
+    private static byte[] Pack(List<(string Name, byte[] Bytes)> files)
     {
         var memory = new MemoryStream();
         using (var archive = new ZipArchive(memory, ZipArchiveMode.Create, leaveOpen: true))

@@ -13,11 +13,11 @@ namespace Skivo.House.Web;
 /// <summary>The web service of the practice house, on this machine's own address. Any number of them run in one process.</summary>
 public sealed class HouseWeb : IAsyncDisposable
 {
-    readonly WebApplication _app;
-    readonly TimeProvider _clock;
-    int _working;
+    private readonly WebApplication _app;
+    private readonly TimeProvider _clock;
+    private int _working;
 
-    HouseWeb(WebApplication app, TimeProvider clock) => (_app, _clock) = (app, clock);
+    private HouseWeb(WebApplication app, TimeProvider clock) => (_app, _clock) = (app, clock);
 
     /// <summary>Scheme, host and port, without a "/" at the end.</summary>
     public string Address { get; private set; } = "";
@@ -51,7 +51,7 @@ public sealed class HouseWeb : IAsyncDisposable
 
     public async ValueTask DisposeAsync() => await _app.DisposeAsync();
 
-    async Task AnswerAsync(HttpContext context, RequestDelegate answer)
+    private async Task AnswerAsync(HttpContext context, RequestDelegate answer)
     {
         var entry = Log.Begin(context.Request);
 
@@ -81,7 +81,7 @@ public sealed class HouseWeb : IAsyncDisposable
         }
     }
 
-    async Task WorkAsync(HttpContext context, RequestDelegate answer)
+    private async Task WorkAsync(HttpContext context, RequestDelegate answer)
     {
         Interlocked.Increment(ref _working);
         try
@@ -94,7 +94,7 @@ public sealed class HouseWeb : IAsyncDisposable
         }
     }
 
-    async Task MisbehaveAsync(Fault fault, HttpContext context, RequestDelegate answer)
+    private async Task MisbehaveAsync(Fault fault, HttpContext context, RequestDelegate answer)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, _app.Lifetime.ApplicationStopping);
         if (fault.IsHalfway)
@@ -103,7 +103,10 @@ public sealed class HouseWeb : IAsyncDisposable
             return;
         }
         if (fault.Delay != TimeSpan.Zero)
+        {
             await HoldAsync(fault.Delay, end.Token);
+        }
+
         if (fault.Text is not { } text)
         {
             await WorkAsync(context, answer);
@@ -113,7 +116,7 @@ public sealed class HouseWeb : IAsyncDisposable
         await context.Response.WriteAsync(text, end.Token);
     }
 
-    async Task HaltAsync(TimeSpan delay, HttpContext context, RequestDelegate answer, CancellationToken end)
+    private async Task HaltAsync(TimeSpan delay, HttpContext context, RequestDelegate answer, CancellationToken end)
     {
         var line = context.Response.Body;
         using var whole = new MemoryStream();
@@ -129,7 +132,7 @@ public sealed class HouseWeb : IAsyncDisposable
     }
 
     /// <summary>The client counts its request as work, for which a shared clock stands still: not so while it is held up here.</summary>
-    async Task HoldAsync(TimeSpan delay, CancellationToken end)
+    private async Task HoldAsync(TimeSpan delay, CancellationToken end)
     {
         var work = _clock as IWorkClock;
         work?.End();

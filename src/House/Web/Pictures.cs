@@ -6,16 +6,16 @@ using Svg.Skia;
 namespace Skivo.House.Web;
 
 /// <summary>Avatars, banners, offers and emblems as clients download them.</summary>
-sealed partial class Pictures(string? content)
+internal sealed partial class Pictures(string? content)
 {
-    readonly ConcurrentDictionary<(string, string), byte[]> _drawn = new();
+    private readonly ConcurrentDictionary<(string, string), byte[]> _drawn = new();
 
     /// <summary>A picture of the content folder as PNG. Where there is none yet, a plate, with the object of that name on it.</summary>
     public byte[]? Png(string folder, string name) => SafeName().IsMatch(folder) && SafeName().IsMatch(name)
         ? _drawn.GetOrAdd((folder, name), key => Draw(key.Item1, key.Item2))
         : null;
 
-    byte[] Draw(string folder, string name)
+    private byte[] Draw(string folder, string name)
     {
         var whole = folder is "avatars" or "emblems" ? SKRect.Create(128, 128) : SKRect.Create(640, 360);
         using var surface = SKSurface.Create(new SKImageInfo((int)whole.Width, (int)whole.Height));
@@ -34,14 +34,20 @@ sealed partial class Pictures(string? content)
         return png.ToArray();
     }
 
-    bool DrawFile(SKCanvas canvas, SKRect into, string folder, string name)
+    private bool DrawFile(SKCanvas canvas, SKRect into, string folder, string name)
     {
         var file = Path.Combine(content ?? "", "pictures", folder, name + ".svg");
         if (content is null || !File.Exists(file))
+        {
             return false;
+        }
+
         using var svg = new SKSvg();
         if (svg.Load(file) is not { CullRect: { IsEmpty: false } size } picture)
+        {
             return false;
+        }
+
         var place = into.AspectFit(size.Size);
         canvas.Save();
         canvas.Translate(place.Left, place.Top);

@@ -8,11 +8,11 @@ using Microsoft.AspNetCore.Http.Features;
 namespace Skivo.House.Web;
 
 /// <summary>Checks the signature of a request: who has the service key, for which device, lately, and only once.</summary>
-sealed class Signature(WebKeys keys, TimeProvider clock)
+internal sealed class Signature(WebKeys keys, TimeProvider clock)
 {
-    static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan Tolerance = TimeSpan.FromMinutes(5);
 
-    readonly ConcurrentDictionary<string, DateTimeOffset> _seen = new();
+    private readonly ConcurrentDictionary<string, DateTimeOffset> _seen = new();
 
     public bool IsGood(HttpRequest request, ReadOnlySpan<byte> body)
     {
@@ -23,7 +23,9 @@ sealed class Signature(WebKeys keys, TimeProvider clock)
         if (keys.ServiceKey.Length == 0 || Header("service_id") != keys.ServiceId || Header("service_key") != publicKey
             || !long.TryParse(Header("timestamp"), NumberStyles.None, CultureInfo.InvariantCulture, out var seconds)
             || Math.Abs(clock.GetUtcNow().ToUnixTimeSeconds() - seconds) > Tolerance.TotalSeconds)
+        {
             return false;
+        }
 
         // The address is signed as it was written, escapes included.
         var address = $"{request.Scheme}://{request.Host}{request.HttpContext.Features.Get<IHttpRequestFeature>()!.RawTarget}";
@@ -35,7 +37,7 @@ sealed class Signature(WebKeys keys, TimeProvider clock)
     }
 
     /// <summary>The digits of a digest, as text, over the device's data under the public key.</summary>
-    byte[] SigningKey(string device, string publicKey)
+    private byte[] SigningKey(string device, string publicKey)
     {
         var key = new byte[16];
         var given = Encoding.UTF8.GetBytes(publicKey);
@@ -47,11 +49,14 @@ sealed class Signature(WebKeys keys, TimeProvider clock)
         return Encoding.UTF8.GetBytes(Convert.ToHexString(digest));
     }
 
-    bool IsFirst(string nonce)
+    private bool IsFirst(string nonce)
     {
         var now = clock.GetUtcNow();
         foreach (var (old, _) in _seen.Where(entry => now - entry.Value > 2 * Tolerance))
+        {
             _seen.TryRemove(old, out _);
+        }
+
         return _seen.TryAdd(nonce, now);
     }
 }

@@ -9,15 +9,15 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web;
 
 /// <summary>Where the pages hang their addresses, and what they answer from.</summary>
-sealed class Site(IEndpointRouteBuilder routes, WebOptions options, AccountBook accounts, TimeProvider clock)
+internal sealed class Site(IEndpointRouteBuilder routes, WebOptions options, AccountBook accounts, TimeProvider clock)
 {
     /// <summary>One refusal for all generations of the service: each client handler finds its own status in it.</summary>
-    static readonly object UnknownPlayer = new
+    private static readonly object UnknownPlayer = new
     {
         proc_stat = 11, proc_msg = "Unknown player", ReturnCode = 11, ReturnMsg = "Unknown player", ResultCode = 11, rtncode = 11,
     };
 
-    readonly Signature _signature = new(options.Keys, clock);
+    private readonly Signature _signature = new(options.Keys, clock);
 
     public WebOptions Options => options;
 
@@ -50,12 +50,18 @@ sealed class Site(IEndpointRouteBuilder routes, WebOptions options, AccountBook 
         On(path, call => call.Accounts.WithToken(call.Number(user), call[token]) is { } player ? answer(call, player) : UnknownPlayer);
 
     /// <summary>The values of the body. A body of JSON counts only when it is signed; null when it is not.</summary>
-    async Task<IFormCollection?> ReadFormAsync(HttpRequest request)
+    private async Task<IFormCollection?> ReadFormAsync(HttpRequest request)
     {
         if (request.HasFormContentType)
+        {
             return await request.ReadFormAsync(request.HttpContext.RequestAborted);
+        }
+
         if (!request.HasJsonContentType())
+        {
             return FormCollection.Empty;
+        }
+
         using var body = new MemoryStream();
         await request.Body.CopyToAsync(body, request.HttpContext.RequestAborted);
         return _signature.IsGood(request, body.ToArray())

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Skivo.House.Web;
 
 /// <summary>Joins the text files of the content folder into the one table that clients download.</summary>
-static class StringTable
+internal static class StringTable
 {
     public static string Join(string? content)
     {

@@ -6,25 +6,29 @@ namespace Skivo.House.Web;
 /// <summary>The latest requests, oldest first.</summary>
 public sealed partial class WebLog
 {
-    const int Length = 2000;
+    private const int Length = 2000;
 
-    readonly Lock _gate = new();
-    readonly Queue<LoggedRequest> _requests = new();
-    readonly List<LoggedRequest> _open = [];
+    private readonly Lock _gate = new();
+    private readonly Queue<LoggedRequest> _requests = new();
+    private readonly List<LoggedRequest> _open = [];
 
     public IReadOnlyList<LoggedRequest> Requests
     {
         get
         {
             lock (_gate)
+            {
                 return [.. _requests];
+            }
         }
     }
 
     public void Clear()
     {
         lock (_gate)
+        {
             _requests.Clear();
+        }
     }
 
     internal LoggedRequest Begin(HttpRequest request)
@@ -36,7 +40,10 @@ public sealed partial class WebLog
             _open.Add(entry);
             _requests.Enqueue(entry);
             if (_requests.Count > Length)
+            {
                 _requests.Dequeue();
+            }
+
             return entry;
         }
     }
@@ -44,7 +51,9 @@ public sealed partial class WebLog
     internal void End(LoggedRequest entry)
     {
         lock (_gate)
+        {
             _open.Remove(entry);
+        }
     }
 
     /// <summary>Some addresses carry the login token as a part of their path.</summary>

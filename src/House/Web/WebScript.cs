@@ -5,21 +5,25 @@ namespace Skivo.House.Web;
 /// <summary>Lets a test make addresses slow, silent, broken or refusing.</summary>
 public sealed class WebScript
 {
-    readonly Lock _gate = new();
-    readonly List<Entry> _entries = [];
+    private readonly Lock _gate = new();
+    private readonly List<Entry> _entries = [];
 
     /// <param name="part">A piece of the path or query, in any case; the newest entry that fits counts.</param>
     /// <param name="times">After so many requests the address is well again.</param>
     public void On(string part, Fault fault, int times = int.MaxValue)
     {
         lock (_gate)
+        {
             _entries.Insert(0, new Entry(part, fault) { Left = times });
+        }
     }
 
     public void Clear()
     {
         lock (_gate)
+        {
             _entries.Clear();
+        }
     }
 
     internal Fault? Next(HttpRequest request)
@@ -29,12 +33,15 @@ public sealed class WebScript
         {
             var entry = _entries.Find(entry => address.Contains(entry.Part, StringComparison.OrdinalIgnoreCase));
             if (entry is not null && --entry.Left <= 0)
+            {
                 _entries.Remove(entry);
+            }
+
             return entry?.Fault;
         }
     }
 
-    sealed record Entry(string Part, Fault Fault)
+    private sealed record Entry(string Part, Fault Fault)
     {
         public int Left { get; set; }
     }

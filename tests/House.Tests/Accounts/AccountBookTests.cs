@@ -4,9 +4,9 @@ namespace Skivo.House.Tests.Accounts;
 
 public class AccountBookTests
 {
-    static readonly SignUp Form = new("mara77", "s3cret!", "MaraMara");
+    private static readonly SignUp Form = new("mara77", "s3cret!", "MaraMara");
 
-    readonly AccountBook _book = new(TimeProvider.System);
+    private readonly AccountBook _book = new(TimeProvider.System);
 
     [Fact]
     public void ALoginNeedsTheRightPasswordAndEndsTheTokenOfTheOneBefore()

@@ -8,7 +8,7 @@ namespace Skivo.House.Tests.Games;
 public sealed class AllInTests : TableTest
 {
     /// <summary>I have aces against a flush draw and get all chips in on the flop.</summary>
-    async Task<(Skivo.House.Tests.Net.TestClient Client, TableMirror Mirror)> BattleAsync(string turnAndRiver)
+    private async Task<(Skivo.House.Tests.Net.TestClient Client, TableMirror Mirror)> BattleAsync(string turnAndRiver)
     {
         var table = Open(MD_CLIENTTYPE_HO, 6);
         Seat(table, 2);

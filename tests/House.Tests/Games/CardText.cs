@@ -2,7 +2,7 @@ using Skivo.Cards;
 
 namespace Skivo.House.Tests.Games;
 
-static class CardText
+internal static class CardText
 {
     /// <summary>Cards such as "As Td 7c".</summary>
     public static byte[] Parse(string text) => [.. text.Split(' ').Select(card =>

@@ -32,7 +32,7 @@ public sealed class HandOrderTests : TableTest
             """.ReplaceLineEndings(" "), string.Join(' ', mirror.Seen.SkipWhile(message => message is not MPSC_StageInfo).Select(Name)));
     }
 
-    static string Name(ZN_PK_HEADER message) => message switch
+    private static string Name(ZN_PK_HEADER message) => message switch
     {
         MPSC_TableState state => $"TableState:{state.dwTableState}",
         MPSC_HO_BlindInfo blind => $"Blind:{blind.cSeat}:{blind.rBlind.n64Bet}",
@@ -72,5 +72,5 @@ public sealed class HandOrderTests : TableTest
         Assert.Equal([1_000_000, 1_000_000], mirror.Stacks.Where(stack => stack > 0));
     }
 
-    static uint Highest(SelectRecord offer) => offer.dwBtnFlags & (uint)(Buttons.Bet | Buttons.Raise | Buttons.AllInRaise | Buttons.AllInCall);
+    private static uint Highest(SelectRecord offer) => offer.dwBtnFlags & (uint)(Buttons.Bet | Buttons.Raise | Buttons.AllInRaise | Buttons.AllInCall);
 }

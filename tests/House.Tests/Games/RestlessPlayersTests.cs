@@ -27,7 +27,10 @@ public sealed class RestlessPlayersTests : TableTest
                 if (seats[i] is not { } seat)
                 {
                     if (random.Next(20) == 0)
+                    {
                         seats[i] = Sit(await JoinAsync(table, players[i], 3), random);
+                    }
+
                     continue;
                 }
                 while (seat.Client.TryNext(out var message))
@@ -37,16 +40,25 @@ public sealed class RestlessPlayersTests : TableTest
                 }
                 // Some say goodbye, others just drop the connection.
                 if (random.Next(200) != 0)
+                {
                     continue;
+                }
+
                 if (random.Next(2) == 0)
+                {
                     seat.Client.Send(new MPBT_ConnectClose());
+                }
+
                 seat.Client.Dispose();
                 seats[i] = null;
             }
             await TestClient.StepAsync(Clients, Clock);
         }
         foreach (var seat in seats)
+        {
             seat?.Client.Dispose();
+        }
+
         for (var steps = 0; players.Any(player => player.Balance.InPlay > 0); steps++)
         {
             Assert.True(steps < 1_000, "Somebody's chips stay at the table.");
@@ -56,7 +68,7 @@ public sealed class RestlessPlayersTests : TableTest
     }
 
     /// <summary>Bets all chips now and then, folds and calls, and sometimes falls asleep.</summary>
-    static (TestClient, TableMirror) Sit((TestClient, TableMirror Mirror) seat, Random random)
+    private static (TestClient, TableMirror) Sit((TestClient, TableMirror Mirror) seat, Random random)
     {
         seat.Mirror.Decide = offer => random.Next(12) switch
         {
@@ -68,5 +80,5 @@ public sealed class RestlessPlayersTests : TableTest
         return seat;
     }
 
-    static long Bonus(Account player) => Enumerable.Range(2, player.Balance.Level - 1).Sum(level => 10_000L * level);
+    private static long Bonus(Account player) => Enumerable.Range(2, player.Balance.Level - 1).Sum(level => 10_000L * level);
 }

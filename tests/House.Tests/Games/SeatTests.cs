@@ -35,7 +35,7 @@ public sealed class SeatTests : TableTest
         await JoinAsync(table, House.Accounts.FindId("player")!);
     }
 
-    static MPCS_SitDownReq SitAt(int seat) => new() { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = (sbyte)seat };
+    private static MPCS_SitDownReq SitAt(int seat) => new() { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = (sbyte)seat };
 
     [Fact]
     public async Task A_seat_is_taken_with_money_only_and_held_for_a_minute()
@@ -97,7 +97,9 @@ public sealed class SeatTests : TableTest
         table.Script.Deal(CardText.Parse("As Ad")).Then(2, Buttons.Call).ThenDrop().Then(4, Buttons.Check).Then(2, Buttons.Check).Then(4, Buttons.Check);
         var (client, mirror) = await JoinAsync(table, me, 3, 0);
         while (await client.NextAsync() is { } message)
+        {
             mirror.Take(message);
+        }
 
         var (_, again) = await JoinAsync(table, me);
         var snapshot = again.Seen.OfType<MPSC_HO_TableInfo5>().Single();

@@ -12,11 +12,11 @@ namespace Skivo.House.Tests.Games;
 /// </summary>
 public sealed class TableMirror(TestClient client, int seats)
 {
-    readonly long[] _bets = new long[seats];
-    readonly long[] _won = new long[seats];
-    long _pots;
-    long _all;
-    bool _isHandOpen;
+    private readonly long[] _bets = new long[seats];
+    private readonly long[] _won = new long[seats];
+    private long _pots;
+    private long _all;
+    private bool _isHandOpen;
 
     public long[] Stacks { get; } = new long[seats];
 
@@ -39,7 +39,9 @@ public sealed class TableMirror(TestClient client, int seats)
         foreach (var button in (uint[])[VLDefine.MD_BTN_CHECK, VLDefine.MD_BTN_CALL, VLDefine.MD_BTN_ALLIN_CALL])
         {
             if ((offer.dwBtnFlags & button) != 0)
+            {
                 return (button, offer.n64Bet);
+            }
         }
         return (VLDefine.MD_BTN_FOLD, 0);
     }
@@ -52,7 +54,9 @@ public sealed class TableMirror(TestClient client, int seats)
             Seen.Add(message);
             Take(message);
             if (message is T found && wanted?.Invoke(found) != false)
+            {
                 return found;
+            }
         }
     }
 
@@ -94,7 +98,10 @@ public sealed class TableMirror(TestClient client, int seats)
             case MPSC_SeatInfo info:
                 States[info.cSeat] = info.dwSeatState;
                 if ((info.dwSeatState & VLDefine.MD_STG_SEAT) == 0)
+                {
                     Gain(info.cSeat, 0);
+                }
+
                 break;
             case MPSC_AccountCashRes cash:
                 Gain(cash.cSeat, cash.n64Cash);
@@ -163,7 +170,7 @@ public sealed class TableMirror(TestClient client, int seats)
         }
     }
 
-    void TakeSeats(SnapshotBody snapshot)
+    private void TakeSeats(SnapshotBody snapshot)
     {
         switch (snapshot)
         {
@@ -174,31 +181,36 @@ public sealed class TableMirror(TestClient client, int seats)
         (Stage, OwnSeat, _isHandOpen) = (snapshot.dwStageNo, snapshot.cSeat, snapshot.dwTableState != 0);
     }
 
-    void TakeSeats(MS_SeatData[] records, long[] bets, long[] pots)
+    private void TakeSeats(MS_SeatData[] records, long[] bets, long[] pots)
     {
         for (var seat = 0; seat < seats; seat++)
+        {
             (Stacks[seat], States[seat], _bets[seat]) = (records[seat].n64Account, records[seat].dwSeatState, bets[seat]);
+        }
+
         _pots = pots.Sum();
         _all = Stacks.Sum() + _bets.Sum() + _pots;
     }
 
     /// <summary>Chips come to the table, or leave it.</summary>
-    void Gain(int seat, long stack)
+    private void Gain(int seat, long stack)
     {
         _all += _isHandOpen ? stack - Stacks[seat] : 0;
         Stacks[seat] = stack;
     }
 
-    void Pay(long[] amounts, long[] stacks)
+    private void Pay(long[] amounts, long[] stacks)
     {
         for (var seat = 0; seat < seats; seat++)
         {
             if (amounts[seat] > 0)
+            {
                 Pay(seat, amounts[seat], stacks[seat]);
+            }
         }
     }
 
-    void Pay(int seat, long amount, long stack)
+    private void Pay(int seat, long amount, long stack)
     {
         _bets[seat] += amount;
         Stacks[seat] -= amount;
@@ -206,11 +218,13 @@ public sealed class TableMirror(TestClient client, int seats)
         Check();
     }
 
-    void Check() => Assert.Equal(_all, Stacks.Sum() + _bets.Sum() + _pots);
+    private void Check() => Assert.Equal(_all, Stacks.Sum() + _bets.Sum() + _pots);
 
-    void Answer(SelectRecord offer, Func<uint, long, ZN_PK_HEADER> answer)
+    private void Answer(SelectRecord offer, Func<uint, long, ZN_PK_HEADER> answer)
     {
         if (Decide(offer) is { } choice)
+        {
             client.Send(answer(choice.Button, choice.Amount));
+        }
     }
 }

@@ -24,7 +24,9 @@ public abstract class TableTest : HouseTest
     protected void Seat(Table table, params int[] seats)
     {
         foreach (var (player, seat) in House.Accounts.Invented.Zip(seats))
+        {
             Assert.True(table.Come(player, seat, Stakes.UsualBuyIn * table.Stakes.SmallBlind));
+        }
     }
 
     protected async Task<(TestClient Client, TableMirror Mirror)> JoinAsync(Table table, Account player, byte seating = 0, int seat = -1)

@@ -55,7 +55,7 @@ public sealed class QuarmelLobbyTests : HouseTest
         Assert.Equal(account.Balance.Chips / Stakes.QuarmelUnit, info.n64TotalAccount);
     }
 
-    async Task<TestClient> EnterAsync()
+    private async Task<TestClient> EnterAsync()
     {
         SignUp("player");
         var (_, login) = await LogInAsync("player");

@@ -18,7 +18,10 @@ public sealed class VeloraLobbyTests : HouseTest
     public async Task Login_answers_with_the_code(string id, string password, int code)
     {
         foreach (var name in (string[])["player", "code6", "code14", "code16"])
+        {
             SignUp(name);
+        }
+
         var (lobby, answer) = await LogInAsync(id, password);
         Assert.Equal(code, (int)answer.bErrorCode);
         if (code != 0)
@@ -77,7 +80,9 @@ public sealed class VeloraLobbyTests : HouseTest
                 case null: Assert.Fail("The lobby is gone."); break;
             }
             if (!asked && (asked = opened >= 2 && closed >= 2))
+            {
                 lobby.Send(new LMCS_TableListReq());
+            }
         }
         Assert.Equal(seats.OrderBy(pair => pair.Key), now.ToDictionary(table => table.info_h.wTableNo, table => table.info_m.bSeatCount).OrderBy(pair => pair.Key));
 

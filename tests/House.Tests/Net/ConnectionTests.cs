@@ -11,7 +11,10 @@ public sealed class ConnectionTests : HouseTest
     public async Task A_hundred_connects_and_drops_leave_nothing_behind()
     {
         for (var i = 0; i < 100; i++)
+        {
             (await ConnectAsync(House.VeloraLobby)).Dispose();
+        }
+
         await UntilAsync(() => House.VeloraLobby.Count == 0);
     }
 

@@ -21,10 +21,16 @@ public abstract class HouseTest : IAsyncLifetime
     public async ValueTask DisposeAsync()
     {
         foreach (var client in Clients.ToArray())
+        {
             client.Dispose();
+        }
+
         await House.DisposeAsync();
         if (TestContext.Current.TestState?.Result != TestResult.Failed)
+        {
             Assert.Empty(House.Log.Lines);
+        }
+
         GC.SuppressFinalize(this);
     }
 

@@ -8,11 +8,11 @@ namespace Skivo.House.Tests.Net;
 /// </summary>
 public sealed class SharedClock : TimeProvider, IWorkClock
 {
-    readonly DateTimeOffset _start = new(2026, 1, 15, 20, 0, 0, TimeSpan.Zero);
-    readonly Lock _gate = new();
-    readonly List<Timer> _timers = [];
-    long _ticks;
-    long _work;
+    private readonly DateTimeOffset _start = new(2026, 1, 15, 20, 0, 0, TimeSpan.Zero);
+    private readonly Lock _gate = new();
+    private readonly List<Timer> _timers = [];
+    private long _ticks;
+    private long _work;
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
@@ -40,7 +40,10 @@ public sealed class SharedClock : TimeProvider, IWorkClock
             var end = _ticks + most.Ticks;
             next = _timers.MinBy(timer => timer.DueAt);
             if (next?.DueAt > end)
+            {
                 next = null;
+            }
+
             Interlocked.Exchange(ref _ticks, next is null ? end : Math.Max(_ticks, next.DueAt));
             next?.Rearm();
         }
@@ -64,9 +67,9 @@ public sealed class SharedClock : TimeProvider, IWorkClock
         return timer;
     }
 
-    sealed class Timer(SharedClock clock, TimerCallback callback, object? state) : ITimer
+    private sealed class Timer(SharedClock clock, TimerCallback callback, object? state) : ITimer
     {
-        TimeSpan _period;
+        private TimeSpan _period;
 
         public long DueAt { get; private set; }
 
@@ -77,7 +80,9 @@ public sealed class SharedClock : TimeProvider, IWorkClock
                 clock._timers.Remove(this);
                 (_period, DueAt) = (period, clock._ticks + dueTime.Ticks);
                 if (dueTime >= TimeSpan.Zero)
+                {
                     clock._timers.Add(this);
+                }
             }
             return true;
         }

@@ -12,21 +12,21 @@ namespace Skivo.House.Tests.Net;
 /// </summary>
 public sealed class TestClient : IDisposable
 {
-    static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(3), PingEvery = TimeSpan.FromSeconds(6);
+    private static readonly TimeSpan LongestWait = TimeSpan.FromMinutes(3), PingEvery = TimeSpan.FromSeconds(6);
 
-    const int MostTries = 500_000;
+    private const int MostTries = 500_000;
 
-    readonly Family _family;
-    readonly SharedClock _clock;
-    readonly SocketLink _link;
-    readonly ZNRecvBuffer _in;
-    readonly ZNSendBuffer _out;
-    readonly PacketWriter _writer = new();
-    readonly Queue<ZN_PK_HEADER> _messages = new();
-    ITimer? _pings;
-    readonly List<TestClient> _all;
+    private readonly Family _family;
+    private readonly SharedClock _clock;
+    private readonly SocketLink _link;
+    private readonly ZNRecvBuffer _in;
+    private readonly ZNSendBuffer _out;
+    private readonly PacketWriter _writer = new();
+    private readonly Queue<ZN_PK_HEADER> _messages = new();
+    private ITimer? _pings;
+    private readonly List<TestClient> _all;
 
-    TestClient(Family family, int port, FrameKeys keys, SharedClock clock, List<TestClient> all)
+    private TestClient(Family family, int port, FrameKeys keys, SharedClock clock, List<TestClient> all)
     {
         (_family, _clock, _all, _in, _out) = (family, clock, all, new ZNRecvBuffer(keys), new ZNSendBuffer(keys));
         all.Add(this);
@@ -66,7 +66,9 @@ public sealed class TestClient : IDisposable
     public async Task PassAsync(TimeSpan time)
     {
         for (var end = _clock.Passed + time; _clock.Passed < end && !_link.IsOver;)
+        {
             await WithinAsync(end - _clock.Passed);
+        }
     }
 
     /// <summary>What has come already.</summary>
@@ -79,32 +81,49 @@ public sealed class TestClient : IDisposable
         {
             Assert.True(tries < MostTries, "Somebody never finishes his work.");
             if (all.Count(client => client.TakeNext()) == 0)
+            {
                 await (tries % 50 == 49 ? Task.Delay(1, TestContext.Current.CancellationToken) : YieldAsync());
+            }
         }
         if (all.All(client => client._messages.Count == 0))
+        {
             clock.Step(TimeSpan.FromSeconds(1));
+        }
     }
 
-    async Task<ZN_PK_HEADER?> WithinAsync(TimeSpan time)
+    private async Task<ZN_PK_HEADER?> WithinAsync(TimeSpan time)
     {
         var end = _clock.Passed + time;
         for (var tries = 0; ;)
         {
             if (_messages.TryDequeue(out var message))
+            {
                 return message;
+            }
+
             if (Broken != FrameResult.Waiting || (_link.IsOver && !_link.Received.TryPeek(out _)))
+            {
                 return null;
+            }
+
             if (_all.Count(client => client.TakeNext()) > 0)
+            {
                 continue;
+            }
+
             Assert.True(tries < MostTries, "Somebody never finishes his work.");
             if (!_clock.IsIdle)
+            {
                 await (++tries % 50 == 0 ? Task.Delay(1, TestContext.Current.CancellationToken) : YieldAsync());
+            }
             else if (!_clock.Step(end - _clock.Passed))
+            {
                 return null;
+            }
         }
     }
 
-    static async Task YieldAsync() => await Task.Yield();
+    private static async Task YieldAsync() => await Task.Yield();
 
     /// <summary>The next message of this class; others are passed over.</summary>
     public async Task<T> NextAsync<T>(Func<T, bool>? wanted = null) where T : ZN_PK_HEADER
@@ -112,7 +131,9 @@ public sealed class TestClient : IDisposable
         while (await NextAsync() is { } message)
         {
             if (message is T found && wanted?.Invoke(found) != false)
+            {
                 return found;
+            }
         }
         throw new InvalidOperationException($"The connection ended before {typeof(T).Name} came.");
     }
@@ -133,16 +154,19 @@ public sealed class TestClient : IDisposable
         _link.Dispose();
     }
 
-    bool TakeNext()
+    private bool TakeNext()
     {
         if (!_link.Received.TryRead(out var chunk))
+        {
             return false;
+        }
+
         Take(chunk);
         _link.Done(chunk.Length);
         return true;
     }
 
-    void Take(byte[] chunk)
+    private void Take(byte[] chunk)
     {
         for (var rest = chunk.AsSpan(); !rest.IsEmpty && Broken == FrameResult.Waiting;)
         {
@@ -154,7 +178,9 @@ public sealed class TestClient : IDisposable
                 var decoded = _family == Family.Velora ? VLFactory.CreatePacket(packet) : QMFactory.CreatePacket(packet);
                 Assert.Null(decoded.Error);
                 if (decoded.Message is not null and not ZND_AlivePing)
+                {
                     _messages.Enqueue(decoded.Message);
+                }
             }
         }
     }

@@ -6,11 +6,11 @@ namespace Skivo.House.Tests.Web;
 /// <summary>Every address that the client builds, with the values that its screens look for in the answer.</summary>
 public sealed class AllAddressesTests : WebTest
 {
-    const string Shop = "&SiteKey=166&ClientVer=1001001&LangType=1&Platform=2";
-    const string Buddy = "/api/buddyServer/buddyServerCall.asp?apiVersion=2.0&userUSN={me}&userLoginToken={token}&method=BUMsgSC_";
+    private const string Shop = "&SiteKey=166&ClientVer=1001001&LangType=1&Platform=2";
+    private const string Buddy = "/api/buddyServer/buddyServerCall.asp?apiVersion=2.0&userUSN={me}&userLoginToken={token}&method=BUMsgSC_";
 
     /// <summary>"a/b" is b in the first element of the list a; "#3" is a value by its place.</summary>
-    static readonly (string Address, string Values)[] All =
+    private static readonly (string Address, string Values)[] All =
     [
         ("/api/memo/getMemoListCall.asp?transType=R&curPage=1&pageSize=20&usn={me}&loginToken={token}", "MEMO_LIST/#1 MEMO_LIST/#2 MEMO_LIST/#3 MEMO_LIST/#7 MEMO_LIST/#9"),
         ("/api/memo/getMemoContentsCall.asp?transType=R&usn={me}&loginToken={token}&memoSeq={memo}", "MEMO_CONTENT/sender MEMO_CONTENT/senddate MEMO_CONTENT/memocontent"),
@@ -87,7 +87,7 @@ public sealed class AllAddressesTests : WebTest
     ];
 
     /// <summary>These answer "not connected": the house has no social network.</summary>
-    static readonly string[] Refused = ["api_UserFacebookId_set", "api_UserFacebookIdDel_set", "api_UserFacebookAvatarImage_get"];
+    private static readonly string[] Refused = ["api_UserFacebookId_set", "api_UserFacebookIdDel_set", "api_UserFacebookAvatarImage_get"];
 
     [Fact]
     public async Task EachAnswersWithTheValuesThatScreensRead()
@@ -96,7 +96,9 @@ public sealed class AllAddressesTests : WebTest
         Accounts.Send(Player, friend, 1000);
         Player.Bets.Add(new SportsBet(Clock.Now, "Home", "Away", 1, 185, 1000, 2));
         foreach (var number in Player.Friends)
+        {
             Accounts.Find(number)!.IsOnline = true;
+        }
 
         var missing = new List<string>();
         foreach (var (address, values) in All)
@@ -104,24 +106,37 @@ public sealed class AllAddressesTests : WebTest
             var answer = await AskAsync(address.Replace("{friend}", $"{friend.Number}").Replace("{memo}", $"{Player.Messages.FirstOrDefault()?.Number}"));
             missing.AddRange(values.Split(' ').Where(path => !Has(answer, path)).Select(path => $"{address}: {path}"));
             foreach (var status in new[] { "proc_stat", "ReturnCode", "Result", "ResultCode", "rtncode" })
+            {
                 if (answer.ValueKind == JsonValueKind.Object && answer.TryGetProperty(status, out var code) && code.ToString().Trim('0').Length > 0)
+                {
                     missing.Add($"{address}: {status} {code}");
+                }
+            }
         }
         Assert.True(missing.Count == 0, string.Join('\n', missing));
         foreach (var page in Refused)
+        {
             Assert.Equal(1, (await AskAsync($"/mobile/member/{page}.asp?USN={{me}}&FacebookID=1")).GetProperty("ReturnCode").GetInt32());
+        }
     }
 
-    static bool Has(JsonElement element, string path)
+    private static bool Has(JsonElement element, string path)
     {
         foreach (var part in path.Split('/'))
         {
             if (element.ValueKind == JsonValueKind.Array)
+            {
                 element = element.EnumerateArray().FirstOrDefault();
+            }
+
             if (part[0] == '#' && element.ValueKind == JsonValueKind.Array)
+            {
                 element = element[int.Parse(part.AsSpan(1))];
+            }
             else if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty(part, out element))
+            {
                 return false;
+            }
         }
         return true;
     }

@@ -6,7 +6,7 @@ namespace Skivo.House.Tests.Web;
 
 public sealed class FaultTests : WebTest
 {
-    const string Address = "/api/notice/ClubUseYN.asp";
+    private const string Address = "/api/notice/ClubUseYN.asp";
 
     [Fact]
     public async Task AnAddressMisbehavesAsToldAndThenIsWellAgain()
@@ -48,7 +48,10 @@ public sealed class FaultTests : WebTest
         House.Script.On("ClubUse", Fault.Silent);
         var silent = Http.GetStringAsync(Address, Stop);
         while (House.Log.Requests.Count == 0)
+        {
             await Task.Yield();
+        }
+
         await AskAsync("/api/env/getClientIP.asp");
         Assert.Equal([Address], House.Log.Requests[^1].Beside);
         Assert.False(silent.IsCompleted);

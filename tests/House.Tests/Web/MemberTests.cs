@@ -50,7 +50,10 @@ public sealed class MemberTests : WebTest
             ("&ProductId=gbchipbasic2&PurchaseState=1", 9), ("&ProductId=nothing&PurchaseState=0", 7),
             ("&ProductId=gbchipbasic2&PurchaseState=00", 0), ("&ProductId=gbchipbasic2&PurchaseState=00", 0), ("&ProductId=gbchipbasic7&PurchaseState=0", 8),
         })
+        {
             Assert.Equal(code, (await AskAsync(Purchase + rest)).GetProperty("ReturnCode").GetInt32());
+        }
+
         Assert.Equal(start.Chips + 24_200_000, Player.Balance.Chips);
 
         await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => AskAsync("/mobile/member/api_GiftBox_set.asp?Mode=2&USN={me}&ItemSeq=0")));

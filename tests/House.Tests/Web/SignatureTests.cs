@@ -6,7 +6,7 @@ namespace Skivo.House.Tests.Web;
 
 public sealed class SignatureTests : WebTest
 {
-    const string Body = """{"userUSN":"1001","userLoginToken":"x"}""";
+    private const string Body = """{"userUSN":"1001","userLoginToken":"x"}""";
 
     protected override WebOptions Options => new() { Keys = new WebKeys("dGhlIGtleSBvZiB0aGUgcHJhY3RpY2UgaG91c2Ugb2s=") };
 
@@ -24,7 +24,7 @@ public sealed class SignatureTests : WebTest
     }
 
     /// <summary>The signature was computed with other tools.</summary>
-    async Task<HttpStatusCode> PostAsync(string body, string device = "device-1", string path = "BuddyList")
+    private async Task<HttpStatusCode> PostAsync(string body, string device = "device-1", string path = "BuddyList")
     {
         using var request = new HttpRequestMessage(HttpMethod.Post, "/api/Mobile/" + path);
         request.Content = new StringContent(body, Encoding.UTF8, "application/json");
@@ -34,7 +34,10 @@ public sealed class SignatureTests : WebTest
             ("service_id", "velorapoker"), ("service_key", "ZEdobElHdGxlU0J2WmlCMGFHVWdjSEpoWTNScFkyVWdhRzkxYzJVZ2Iycz0="), ("uuid", device),
             ("nonce", "0f8fad5b-d9cb-469f-a165-70867728950e"), ("timestamp", "1798272000"), ("hmac", "0RbO/EiKU8ekC7C5pBiE4jGgekn6tOqgQJCY9QWACik="),
         })
+        {
             request.Headers.Add(name, value);
+        }
+
         using var answer = await Http.SendAsync(request, Stop);
         return answer.StatusCode;
     }

@@ -6,7 +6,7 @@ namespace Skivo.House.Tests.Web;
 
 public sealed class StartUpTests : WebTest
 {
-    readonly string _content = Directory.CreateTempSubdirectory("content").FullName;
+    private readonly string _content = Directory.CreateTempSubdirectory("content").FullName;
 
     public StartUpTests()
     {
@@ -33,7 +33,9 @@ public sealed class StartUpTests : WebTest
         var version = (await AskAsync(folder + "/appVersionCheck_v3.php")).GetProperty("BUNDLE_VERSION_ANDROID").GetInt32();
         Assert.InRange(version, 1001002, 1001099);
         using (var bundle = new ZipArchive(await Http.GetStreamAsync($"{folder}/assetbundle/android/{version}/MainScene_En.zip", Stop)))
+        {
             Assert.Equal(["screen.xml", "texts/a.xml", "texts/b.xml"], bundle.Entries.Select(entry => entry.FullName));
+        }
 
         Assert.Equal(0, (await AskAsync(folder + "/RelayServerList_v2.php")).GetProperty("SERVER_LIST").GetArrayLength());
         var texts = XDocument.Parse(await Http.GetStringAsync("/Mobile/11/stringxml_ver2.xml?t=0.5", Stop));

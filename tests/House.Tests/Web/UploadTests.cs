@@ -14,7 +14,7 @@ public sealed class UploadTests : WebTest
         Assert.Equal(HttpStatusCode.NotFound, (await Http.GetAsync("/_game/voice/1002_2.wav", Stop)).StatusCode);
     }
 
-    async Task<HttpStatusCode> SendAsync(string name, byte[] bytes)
+    private async Task<HttpStatusCode> SendAsync(string name, byte[] bytes)
     {
         using var form = new MultipartFormDataContent { { new ByteArrayContent(bytes), "theFile", name } };
         using var answer = await Http.PostAsync("/_game/Game_VoiceUpload.php", form, Stop);

@@ -7,7 +7,7 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games.Wire;
 
 /// <summary>The messages of one game. What is said at a table is the same for all of them; only the classes differ.</summary>
-abstract class GameWire
+internal abstract class GameWire
 {
     /// <summary>The seats of every per-seat array, however many the table has.</summary>
     public abstract int Room { get; }

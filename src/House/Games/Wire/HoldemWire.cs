@@ -7,7 +7,7 @@ using static Skivo.Protocol.HoldemOmaha.VLDefineTableState;
 
 namespace Skivo.House.Games.Wire;
 
-class HoldemWire : GameWire
+internal class HoldemWire : GameWire
 {
     public override int Room => VLDefine.MD_HO_MAX_SEAT;
 

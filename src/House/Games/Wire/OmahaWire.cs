@@ -7,7 +7,7 @@ using static Skivo.Protocol.HoldemOmaha.VLDefineTableState;
 
 namespace Skivo.House.Games.Wire;
 
-sealed class OmahaWire : GameWire
+internal sealed class OmahaWire : GameWire
 {
     public override int Room => VLDefine.MD_OH_MAX_SEAT;
 
@@ -95,12 +95,15 @@ sealed class OmahaWire : GameWire
     protected override CheckOptionBody NewTick() => new MPBT_OH_CheckOptionInfo();
 
     /// <summary>On the wire the places of the board follow those of the hole cards.</summary>
-    static ZGS_OH_CARDHAND Hand(MadeHand hand)
+    private static ZGS_OH_CARDHAND Hand(MadeHand hand)
     {
         var record = Fill(new ZGS_OH_CARDHAND(), hand);
         // Before the flop the last places only repeat the first.
         for (var i = 2; i < 5 && hand.Positions[2] != hand.Positions[3]; i++)
+        {
             record.bCardHi[i] += VLDefineOH.OH_MAX_PCARD;
+        }
+
         return record;
     }
 }

@@ -6,7 +6,7 @@ using Skivo.Protocol.HoldemOmaha;
 namespace Skivo.House.Games.Wire;
 
 /// <summary>Quarmel's Hold'em: the same hand with a few messages of its own.</summary>
-sealed class QuarmelWire : HoldemWire
+internal sealed class QuarmelWire : HoldemWire
 {
     public override ZN_PK_HEADER Option(TableView table) => new MPSC_HO_TABLE_OPTION
     {

@@ -5,7 +5,7 @@ using Skivo.Protocol.GameCommon;
 namespace Skivo.House.Games.Wire;
 
 /// <summary>A seated player as the wire tells about him.</summary>
-sealed record SeatView(Account Player, uint State, long Chips, byte Level, long Income, byte WinningRate)
+internal sealed record SeatView(Account Player, uint State, long Chips, byte Level, long Income, byte WinningRate)
 {
     public T Fill<T>(T record) where T : MS_SeatData
     {

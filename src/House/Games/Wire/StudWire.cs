@@ -7,11 +7,11 @@ using static Skivo.Protocol.Stud.VLDefineSCTableState;
 
 namespace Skivo.House.Games.Wire;
 
-sealed class StudWire : GameWire
+internal sealed class StudWire : GameWire
 {
     public const byte ChoiceSeconds = 10;
 
-    static readonly uint[] Streets = [SC_STATE_BET_3GU, SC_STATE_BET_4GU, SC_STATE_BET_5GU, SC_STATE_BET_6GU, SC_STATE_BET_7GU];
+    private static readonly uint[] Streets = [SC_STATE_BET_3GU, SC_STATE_BET_4GU, SC_STATE_BET_5GU, SC_STATE_BET_6GU, SC_STATE_BET_7GU];
 
     public override int Room => VLDefine.MD_SC_MAX_SEAT;
 
@@ -53,7 +53,9 @@ sealed class StudWire : GameWire
         for (var seat = 0; seat < cards.Length; seat++)
         {
             for (var i = 0; i < cards[seat].Length; i++)
+            {
                 message.bCard[seat, i] = cards[seat][i];
+            }
         }
         return message;
     }
@@ -97,7 +99,7 @@ sealed class StudWire : GameWire
 
     protected override CheckOptionBody NewTick() => new MPBT_SC_CheckOptionInfo();
 
-    static ZGS_SC_CARDHAND Hand(MadeHand high, MadeHand low)
+    private static ZGS_SC_CARDHAND Hand(MadeHand high, MadeHand low)
     {
         var record = Fill(new ZGS_SC_CARDHAND(), high);
         record.bEnableLo = low.Category == HandCategory.None ? (byte)0 : (byte)1;

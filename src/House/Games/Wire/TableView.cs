@@ -1,7 +1,7 @@
 namespace Skivo.House.Games.Wire;
 
 /// <summary>A table as one player may see it at one moment.</summary>
-sealed record TableView
+internal sealed record TableView
 {
     public uint Number { get; init; }
 

@@ -1,7 +1,7 @@
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Every address of the service, by subject.</summary>
-static class AllPages
+internal static class AllPages
 {
     public static void Map(Site site)
     {

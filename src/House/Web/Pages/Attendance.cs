@@ -4,18 +4,20 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The reward for coming by each day.</summary>
-static class Attendance
+internal static class Attendance
 {
-    const int Collect = 1;
+    private const int Collect = 1;
 
-    static readonly (GiftKind Kind, int Amount)[] Rewards =
+    private static readonly (GiftKind Kind, int Amount)[] Rewards =
         [(GiftKind.Chips, 500), (GiftKind.Diamonds, 10), (GiftKind.Chips, 1000), (GiftKind.Ticket, 10), (GiftKind.Diamonds, 50)];
 
     public static void Map(Site site) => site.OnPlayer("/api/event/api_Attendance_get.asp", (call, player) =>
     {
         var today = DateOnly.FromDateTime(call.Now.UtcDateTime);
         if (call.Number("CheckType") == Collect && player.Attendance.Collect(today) is { } day)
+        {
             call.Accounts.Give(player, Rewards[day].Kind, Rewards[day].Amount);
+        }
 
         var (collected, isTaken) = player.Attendance.On(today);
         var first = today.AddDays((isTaken ? 1 : 0) - collected);

@@ -3,11 +3,11 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Looking at avatars, buying and wearing them.</summary>
-static class AvatarShop
+internal static class AvatarShop
 {
-    const int Owned = 1, OnSale = 2;
+    private const int Owned = 1, OnSale = 2;
 
-    const int Free = 1, ForChips = 2;
+    private const int Free = 1, ForChips = 2;
 
     public static void Map(Site site)
     {
@@ -29,26 +29,37 @@ static class AvatarShop
         site.OnPlayer("/mobile/mall/api_AvatarShopChange_set.asp", (call, player) =>
         {
             if (Asked(call) is not { } avatar || !player.Avatars.Contains(avatar.Number))
+            {
                 return new { ReturnCode = 11 };
+            }
+
             player.Avatar = avatar;
             return new { ReturnCode = 0 };
         });
 
         // The other product of the service shows the same faces.
         foreach (var path in (string[])[Tola.Folder + "Avatar/{usn:int}", "/api/QuarmelCasino/MemberAvatar/{usn:int}"])
+        {
             site.On(path, call => new { AVATAR = call.Accounts.Find(call.Number("usn")) is { } player ? site.AvatarOf(player) : "" });
+        }
     }
 
-    static Avatar? Asked(Call call) => Avatar.All.FirstOrDefault(avatar => avatar.Number == call.Number("Seq"));
+    private static Avatar? Asked(Call call) => Avatar.All.FirstOrDefault(avatar => avatar.Number == call.Number("Seq"));
 
     /// <summary>Claims the avatar first, so that two requests at once pay once.</summary>
-    static int Buy(Account player, Avatar? avatar)
+    private static int Buy(Account player, Avatar? avatar)
     {
         const int Unknown = 11, NotEnough = 12;
         if (avatar is null || !player.Avatars.Add(avatar.Number))
+        {
             return Unknown;
+        }
+
         if (avatar.Price == 0 || player.Change(chips: -avatar.Price))
+        {
             return 0;
+        }
+
         player.Avatars.Remove(avatar.Number);
         return NotEnough;
     }

@@ -4,10 +4,10 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The best hand that a player ever held, by kind of game.</summary>
-static partial class BestHands
+internal static partial class BestHands
 {
     /// <summary>Hold'em, six-plus, Omaha, open-face and tournaments.</summary>
-    static readonly int[] Kinds = [1, 14, 3, 6, 101];
+    private static readonly int[] Kinds = [1, 14, 3, 6, 101];
 
     public static void Map(Site site)
     {
@@ -16,13 +16,16 @@ static partial class BestHands
         {
             var (kind, hand) = (call.Number("GameType"), call["Bestcard"]);
             if (!Kinds.Contains(kind) || !Hand().IsMatch(hand))
+            {
                 return new { ReturnCode = 1 };
+            }
+
             player.BestHands[kind] = hand;
             return Answer(player);
         });
     }
 
-    static object Answer(Account player)
+    private static object Answer(Account player)
     {
         var answer = Kinds.ToDictionary(kind => $"{kind}", kind => (object)player.BestHands.GetValueOrDefault(kind, ""));
         answer["ReturnCode"] = 0;

@@ -3,7 +3,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Friends, the players in the lobby, and searching both.</summary>
-static class Buddies
+internal static class Buddies
 {
     public static void Map(Site site)
     {
@@ -34,25 +34,28 @@ static class Buddies
         ? []
         : players.Where(player => player.Nickname.Contains(part, StringComparison.OrdinalIgnoreCase)).Take(100);
 
-    static IEnumerable<Account> Everybody(Call call, Account me) => call.Accounts.All.Where(player => player != me);
+    private static IEnumerable<Account> Everybody(Call call, Account me) => call.Accounts.All.Where(player => player != me);
 
-    static object List(IEnumerable<Account> players) =>
+    private static object List(IEnumerable<Account> players) =>
         new { proc_stat = "0", BUDDY_RETURN = players.Select(player => new { m_lusn = player.Number }) };
 
-    static object Add(Call call, Account me)
+    private static object Add(Call call, Account me)
     {
         if (call.Accounts.Find(call.Number("buddyUsn")) is not { } friend || friend == me)
+        {
             return new { proc_stat = 2 };
+        }
+
         return me.Friends.Add(friend.Number) ? new { proc_stat = 0, BUDDY_RETURN = new[] { new { m_lusn = friend.Number } } } : new { proc_stat = 3 };
     }
 
-    static object Remove(Call call, Account me)
+    private static object Remove(Call call, Account me)
     {
         var number = call.Number("buddyUsn");
         return me.Friends.Remove(number) ? new { proc_stat = 0, BUDDY_RETURN = new[] { new { m_lusn = number } } } : new { proc_stat = 2 };
     }
 
-    static object Online(Call call, Account me)
+    private static object Online(Call call, Account me)
     {
         var online = Friends(call, me).Where(friend => friend.IsOnline).ToList();
         return new
@@ -65,7 +68,7 @@ static class Buddies
         };
     }
 
-    static object Details(Site site, IEnumerable<Account> players) => new
+    private static object Details(Site site, IEnumerable<Account> players) => new
     {
         proc_stat = 0,
         BUDDY_RETURN = players.Select(player => new

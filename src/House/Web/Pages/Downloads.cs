@@ -5,13 +5,13 @@ using Microsoft.AspNetCore.Http;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The download folder and the pictures.</summary>
-static partial class Downloads
+internal static partial class Downloads
 {
     public const string Folder = "/Mobile/11/Skivo";
 
     public const string Texts = "/Mobile/11/stringxml_ver2.xml";
 
-    const string Package = "skivo-update.bin";
+    private const string Package = "skivo-update.bin";
 
     public static void Map(Site site)
     {

@@ -4,12 +4,12 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The gifts in the bag, and what inviting friends brings.</summary>
-static class Gifts
+internal static class Gifts
 {
-    const int All = 2;
+    private const int All = 2;
 
     /// <summary>So many invited friends complete the steps of the invitation bar.</summary>
-    static readonly int[] Steps = [10, 30, 50, 70];
+    private static readonly int[] Steps = [10, 30, 50, 70];
 
     public static void Map(Site site)
     {
@@ -32,7 +32,10 @@ static class Gifts
         site.OnPlayer("/api/mem/HoldemFriendSendSms_Ver3.asp", (call, player) =>
         {
             if (call["Phone"] is { Length: > 0 and <= 100 } name && player.Invited.Add(name))
+            {
                 call.Accounts.Give(player, GiftKind.Chips, 100);
+            }
+
             return new
             {
                 Result = 0, SendMsg = "", LeftDate = 30, SendCount = player.Invited.Count, TodaySendCount = player.Invited.Count,

@@ -4,7 +4,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Past chip transfers and sports bets, and new practice money.</summary>
-static class Ledger
+internal static class Ledger
 {
     public static void Map(Site site)
     {

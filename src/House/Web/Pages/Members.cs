@@ -4,7 +4,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>A player's own data, and what others see of it.</summary>
-static class Members
+internal static class Members
 {
     public static void Map(Site site)
     {
@@ -33,16 +33,18 @@ static class Members
 
         // The house belongs to no social network.
         foreach (var page in (string[])["api_UserFacebookId_set", "api_UserFacebookIdDel_set", "api_UserFacebookAvatarImage_get"])
+        {
             site.OnPlayer($"/mobile/member/{page}.asp", (_, _) => new { ReturnCode = 1, ReturnMsg = "Not connected" });
+        }
     }
 
     /// <summary>The players whose numbers stand in the query, separated by "|".</summary>
-    static IEnumerable<Account> Asked(Call call) => call["USN"].Split('|', StringSplitOptions.RemoveEmptyEntries)
+    private static IEnumerable<Account> Asked(Call call) => call["USN"].Split('|', StringSplitOptions.RemoveEmptyEntries)
         .Distinct()
         .Select(text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? call.Accounts.Find(number) : null)
         .OfType<Account>();
 
-    static object Card(Site site, Account player) => new
+    private static object Card(Site site, Account player) => new
     {
         USN = player.Number,
         ScreenName = player.Nickname,
@@ -55,26 +57,37 @@ static class Members
 
     public static string AvatarOf(this Site site, Account player) => site.Picture("avatars", player.Avatar.Name);
 
-    static object SendCode(Call call, Account player)
+    private static object SendCode(Call call, Account player)
     {
         var email = call["Email"];
         if (!SignUp.IsEmail(email) || (call.Accounts.FindEmail(email) is { } owner && owner != player))
+        {
             return new { rtncode = 13 };
+        }
+
         call.Accounts.SendChangeCode(player, email);
         return new { rtncode = 0 };
     }
 
     /// <summary>Types 1 and 2 block emoticons and chat, 3 and 4 release them again.</summary>
-    static object Block(Call call, Account player)
+    private static object Block(Call call, Account player)
     {
         var (type, other) = (call.Number("BlockType"), call.Number("BlockUSN"));
         var list = type % 2 == 1 ? player.BlockedEmoticons : player.BlockedChat;
         if (type is < 1 or > 4 || call.Accounts.Find(other) is null)
+        {
             return new { ReturnCode = 1 };
+        }
+
         if (type <= 2)
+        {
             list.Add(other);
+        }
         else
+        {
             list.Remove(other);
+        }
+
         return new { ReturnCode = 0 };
     }
 }

@@ -4,9 +4,9 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Messages between players.</summary>
-static class Memos
+internal static class Memos
 {
-    const int LongestText = 500;
+    private const int LongestText = 500;
 
     public static void Map(Site site)
     {
@@ -29,21 +29,24 @@ static class Memos
         site.OnMember("/api/memo/sendMemoCall.asp", Send, "senderUsn", "senderLoginToken");
     }
 
-    static Message? Find(Call call, Account me) => me.Messages.FirstOrDefault(message => message.Number == call.Number("memoSeq"));
+    private static Message? Find(Call call, Account me) => me.Messages.FirstOrDefault(message => message.Number == call.Number("memoSeq"));
 
-    static string Sender(Call call, Message message) => call.Accounts.Find(message.From)?.Nickname ?? "null";
+    private static string Sender(Call call, Message message) => call.Accounts.Find(message.From)?.Nickname ?? "null";
 
-    static string Date(Message message) => message.Sent.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+    private static string Date(Message message) => message.Sent.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
     /// <summary>Clients read these values by their place.</summary>
-    static string[] Row(Call call, Message message) =>
+    private static string[] Row(Call call, Message message) =>
         ["R", $"{message.Number}", Sender(call, message), $"{message.From}", "", "", "", Date(message), "", "Y"];
 
-    static object Send(Call call, Account me)
+    private static object Send(Call call, Account me)
     {
         var text = call["msg"].Trim();
         if (text.Length is 0 or > LongestText || call.Accounts.Find(call.Number("receiverUsn")) is not { TakesMessages: true } receiver)
+        {
             return new { proc_stat = 1 };
+        }
+
         receiver.Messages.Add(new Message(call.Accounts.NextNumber(), me.Number, text, call.Now));
         return new { proc_stat = 0 };
     }

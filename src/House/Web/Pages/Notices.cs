@@ -1,15 +1,15 @@
 namespace Skivo.House.Web.Pages;
 
 /// <summary>News of the house, banners, and the players who wear a mark.</summary>
-static class Notices
+internal static class Notices
 {
     /// <summary>Types: 1 announcement, 2 update, 3 event.</summary>
-    sealed record Notice(int Number, int Type, int DaysAgo, string Subject, string Text, string? Picture = null);
+    private sealed record Notice(int Number, int Type, int DaysAgo, string Subject, string Text, string? Picture = null);
 
     /// <summary>Types: 3 opens the gem store, 4 the avatar shop.</summary>
-    sealed record Banner(int Number, int Type, string Picture);
+    private sealed record Banner(int Number, int Type, string Picture);
 
-    static readonly Notice[] All =
+    private static readonly Notice[] All =
     [
         new(1, 1, 0, "Welcome to the practice house",
             "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you."),
@@ -17,7 +17,7 @@ static class Notices
         new(3, 3, 1, "Ten new faces", "Fox, owl, raven: pick your animal in the avatar shop.", "obj_friends"),
     ];
 
-    static readonly Banner[] Banners = [new(1, 4, "obj_friends"), new(2, 3, "obj_gem")];
+    private static readonly Banner[] Banners = [new(1, 4, "obj_friends"), new(2, 3, "obj_gem")];
 
     public static void Map(Site site)
     {
@@ -41,6 +41,7 @@ static class Notices
         }, "userUSN", "userLoginToken");
 
         foreach (var page in (string[])["api_EventPromotionBanner_get", "api_MobilePromotionBanner_SkivoPoker_get"])
+        {
             site.On($"/mobile/lobby/{page}.asp", _ => new
             {
                 Result = 0,
@@ -50,6 +51,7 @@ static class Notices
                     BannerSeq = banner.Number, BannerImage = site.Picture("banners", banner.Picture), BannerType = banner.Type, BannerContent = "",
                 }),
             });
+        }
 
         site.On("/api/notice/GameMarkUserList.asp", call =>
         {
@@ -59,7 +61,7 @@ static class Notices
         });
     }
 
-    static string Picture(Site site, Notice notice) => notice.Picture is { } name ? site.Picture("banners", name) : "";
+    private static string Picture(Site site, Notice notice) => notice.Picture is { } name ? site.Picture("banners", name) : "";
 
-    static string Date(Call call, Notice notice) => $"{call.Now.AddDays(-notice.DaysAgo).ToUnixTimeSeconds()}";
+    private static string Date(Call call, Notice notice) => $"{call.Now.AddDays(-notice.DaysAgo).ToUnixTimeSeconds()}";
 }

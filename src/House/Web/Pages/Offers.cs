@@ -3,9 +3,9 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Products that are offered to one player at one moment.</summary>
-static class Offers
+internal static class Offers
 {
-    const int OpenSeconds = 3600;
+    private const int OpenSeconds = 3600;
 
     public static void Map(Site site)
     {
@@ -30,10 +30,10 @@ static class Offers
         });
     }
 
-    static bool HasBought(Account player, string code) => player.Purchases.Values.Contains(code);
+    private static bool HasBought(Account player, string code) => player.Purchases.Values.Contains(code);
 
     /// <summary>Sales types: 1 starter pack, 2 cheering up, 3 a new level, 4 before a tournament.</summary>
-    static Product? Choose(Call call, Account player)
+    private static Product? Choose(Call call, Account player)
     {
         var grade = (player.Balance.Level - 1) / 10;
         return call.Number("SalesType") switch
@@ -46,7 +46,7 @@ static class Offers
         };
     }
 
-    static object Offer(Site site, Account player, Product product) => new
+    private static object Offer(Site site, Account player, Product product) => new
     {
         ReturnCode = 0,
         ImageUrl = site.Picture("offers", "obj_store"),

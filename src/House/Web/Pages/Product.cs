@@ -4,7 +4,7 @@ namespace Skivo.House.Web.Pages;
 /// <param name="Code">Clients tell the kind of product by parts of this code.</param>
 /// <param name="Amount">Diamonds, or chips as screens show them, without the bonus.</param>
 /// <param name="Bonus">In percent.</param>
-sealed record Product(string Code, decimal Price, long Amount, int Bonus, string Tag = "")
+internal sealed record Product(string Code, decimal Price, long Amount, int Bonus, string Tag = "")
 {
     public static IReadOnlyList<Product> All { get; } =
     [
@@ -25,6 +25,6 @@ sealed record Product(string Code, decimal Price, long Amount, int Bonus, string
 
     public static Product? Find(string code) => All.FirstOrDefault(product => product.Code == code);
 
-    static IEnumerable<Product> Row(string family, int bonus, params decimal[] prices) =>
+    private static IEnumerable<Product> Row(string family, int bonus, params decimal[] prices) =>
         prices.Select((price, i) => new Product($"{family}{i + 1}", price, (long)(price * 5_000), bonus));
 }

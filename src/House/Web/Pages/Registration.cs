@@ -3,7 +3,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The sign-up form's checks, the code by e-mail, and the new account.</summary>
-static class Registration
+internal static class Registration
 {
     public static void Map(Site site)
     {
@@ -15,6 +15,7 @@ static class Registration
 
         // Says whether somebody is a member, but hands nobody the key to an account: whoever asks has proved nothing.
         foreach (var path in (string[])["/mobile/login/api_WebUserIdCheck_get.asp", "/mobile/member/web_UserCert_check.asp"])
+        {
             site.On(path, call => new
             {
                 ReturnCode = 0,
@@ -23,9 +24,10 @@ static class Registration
                 UserId = call["UserID"],
                 Token = "",
             });
+        }
     }
 
-    static bool IsFree(Call call)
+    private static bool IsFree(Call call)
     {
         var (accounts, value) = (call.Accounts, call["checkVal"]);
         return call["checkType"] switch
@@ -39,23 +41,26 @@ static class Registration
         };
     }
 
-    static object SendCode(Call call)
+    private static object SendCode(Call call)
     {
         var email = call["email"];
         if (!SignUp.IsEmail(email) || call.Accounts.FindEmail(email) is not null)
+        {
             return new { proc_stat = 1, proc_msg = "This address can't be used." };
+        }
+
         call.Accounts.SendSignUpCode(email);
         return new { proc_stat = 0, proc_msg = "" };
     }
 
-    static object Create(Call call)
+    private static object Create(Call call)
     {
         var form = new SignUp(call["UserId"], call["Password"], call["ScreenName"], call["Email"], call["IdentifyEmailCode"]);
         var result = call.Accounts.Create(form, out _);
         return new { ReturnCode = (int)result, ReturnMsg = Text(result) };
     }
 
-    static string Text(SignUpResult result) => result switch
+    private static string Text(SignUpResult result) => result switch
     {
         SignUpResult.Ok => "",
         SignUpResult.EmailTaken => "This e-mail address has an account already.",

@@ -3,14 +3,16 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>What a client asks between its first frame and the login screen.</summary>
-static class StartUp
+internal static class StartUp
 {
     public static void Map(Site site)
     {
         site.On("/CheckData/UserCheck_Get_CN.asp", call => new { CountryId = MayAskCountry(call) ? site.Options.Country : "" });
         site.On("/api/env/getClientIP.asp", _ => new { country = site.Options.Country });
         foreach (var kind in (string[])["", "QA", "Dev"])
+        {
             site.On($"/Mobile-ini/UrlList_Skivo{kind}.php", _ => new { Default = Addresses(site), CN = Addresses(site) });
+        }
 
         site.On("/CheckData/UserAccessLog_Set.asp", _ => "");
         site.On("/api/etc/mobileDebugSet.asp", _ => "");
@@ -36,14 +38,14 @@ static class StartUp
         });
     }
 
-    static readonly object[] GameServers = [new { ServerIP = "127.0.0.1", ServerDomain = "127.0.0.1" }];
+    private static readonly object[] GameServers = [new { ServerIP = "127.0.0.1", ServerDomain = "127.0.0.1" }];
 
-    static object[] Lobby(int port) => [new { ServerIP = "127.0.0.1", ServerDomain = "127.0.0.1", ServerPort = port }];
+    private static object[] Lobby(int port) => [new { ServerIP = "127.0.0.1", ServerDomain = "127.0.0.1", ServerPort = port }];
 
-    static bool MayAskCountry(Call call) =>
+    private static bool MayAskCountry(Call call) =>
         call.Site.Options.Keys.CountryCheckValue is var value && (value.Length == 0 || value == call["Val"]);
 
-    static object Addresses(Site site) => new
+    private static object Addresses(Site site) => new
     {
         STRING_URL = site.Address + Downloads.Texts,
         FTP_URL = site.Address + Downloads.Folder,

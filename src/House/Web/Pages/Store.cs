@@ -4,9 +4,9 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The store's two lists, and crediting what was paid.</summary>
-static class Store
+internal static class Store
 {
-    const int DiamondMall = 6;
+    private const int DiamondMall = 6;
 
     public static void Map(Site site)
     {
@@ -33,17 +33,28 @@ static class Store
     }
 
     /// <summary>An order that comes again, because its answer was lost, is answered again and credited once.</summary>
-    static object Buy(Call call, Account player)
+    private static object Buy(Call call, Account player)
     {
         var (order, code) = (call["OrderID"], call["ProductId"]);
         if (Product.Find(code) is not { } product || order.Length == 0 || call["PurchaseToken"].Length == 0)
+        {
             return Refusal(7, "There is no such purchase.");
+        }
+
         if (call.Number("PurchaseState") != 0)
+        {
             return Refusal(9, "The purchase was not paid.");
+        }
+
         if (player.Purchases.TryAdd(order, code))
+        {
             call.Accounts.Give(player, product.IsDiamonds ? GiftKind.Diamonds : GiftKind.Chips, product.Total);
+        }
         else if (player.Purchases[order] != code)
+        {
             return Refusal(8, "This order was for something else.");
+        }
+
         return new
         {
             ReturnCode = 0, ReturnMsg = "", ProductId = code, ItemPrice = product.Price, ItemPriceType = 2,

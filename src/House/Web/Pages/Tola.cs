@@ -3,7 +3,7 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The second interface of the service: searches with everything in the path, and lists.</summary>
-static class Tola
+internal static class Tola
 {
     public const string Folder = "/api/Mobile/";
 
@@ -20,8 +20,8 @@ static class Tola
         site.On(Folder + "FacebookPayment", _ => new { List = Product.All.Select(product => new { product.Code, product.Price }) });
     }
 
-    static void Search(Site site, string name, Func<Call, Account, IEnumerable<Account>> among) =>
+    private static void Search(Site site, string name, Func<Call, Account, IEnumerable<Account>> among) =>
         site.OnMember(Folder + name + "/{usn:int}/{token}/{text}", (call, me) => List(Buddies.Named(among(call, me), call["text"])), "usn", "token");
 
-    static object List(IEnumerable<Account> players) => new { List = players.Select(player => new { m_lUsn = player.Number }) };
+    private static object List(IEnumerable<Account> players) => new { List = players.Select(player => new { m_lUsn = player.Number }) };
 }

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Files that players send for others to fetch: voice clips and club emblems. They are kept in memory.</summary>
-static partial class Uploads
+internal static partial class Uploads
 {
     public const int MostBytes = 4_000_000;
 
@@ -15,13 +15,16 @@ static partial class Uploads
         Shelf(site, "/_game/Game_ClubImageUpload.php", "/_game/clubimage/{file}", EmblemName());
     }
 
-    static void Shelf(Site site, string upload, string download, Regex name)
+    private static void Shelf(Site site, string upload, string download, Regex name)
     {
         var files = new ConcurrentDictionary<string, byte[]>();
         site.On(upload, call =>
         {
             if (call.Files["theFile"] is not { } file || name.Match(file.FileName) is not { Success: true } match)
+            {
                 return Results.BadRequest();
+            }
+
             using var memory = new MemoryStream();
             file.CopyTo(memory);
             files[match.Groups["key"].Value] = memory.ToArray();

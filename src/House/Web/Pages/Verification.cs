@@ -5,9 +5,9 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The page that a player is sent to when a login comes from a new place.</summary>
-static class Verification
+internal static class Verification
 {
-    const LoginResult NewPlace = (LoginResult)14;
+    private const LoginResult NewPlace = (LoginResult)14;
 
     public static void Map(Site site) => site.On("/manager/IPConfirm_Input.asp", call =>
     {
@@ -15,7 +15,7 @@ static class Verification
         return Results.Text(Page(isRight), "text/html", Encoding.UTF8);
     });
 
-    static string Page(bool isDone) => isDone
+    private static string Page(bool isDone) => isDone
         ? "<!doctype html><title>Skivo</title><p>Thank you. You can log in now."
         : """
           <!doctype html><title>Skivo</title>

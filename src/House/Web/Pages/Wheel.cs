@@ -4,25 +4,25 @@ using Skivo.House.Accounts;
 namespace Skivo.House.Web.Pages;
 
 /// <summary>The lucky wheel: what it holds for each grade, and turning it.</summary>
-static class Wheel
+internal static class Wheel
 {
-    const int FreeTurn = 1;
+    private const int FreeTurn = 1;
 
     /// <summary>A row for each grade; chips and buy-ins as screens show them.</summary>
-    static readonly int[][] Chips =
+    private static readonly int[][] Chips =
     [
         [50, 100, 200, 500], [100, 200, 400, 1000], [200, 400, 800, 2000],
         [400, 800, 1600, 4000], [800, 1600, 3200, 8000], [1500, 3000, 6000, 15000],
     ];
 
-    static readonly int[][] Tickets =
+    private static readonly int[][] Tickets =
         [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 10, 20], [5, 10, 20, 30], [10, 20, 30, 50], [20, 30, 50, 100]];
 
-    static readonly int[][] Diamonds =
+    private static readonly int[][] Diamonds =
         [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
 
     /// <summary>A multiplied ticket moves up here: one place at step 2, two places at step 5.</summary>
-    static readonly int[] Ladder = [1, 2, 3, 5, 10, 20, 30, 50, 100, 200, 300, 500, 1000, 2000];
+    private static readonly int[] Ladder = [1, 2, 3, 5, 10, 20, 30, 50, 100, 200, 300, 500, 1000, 2000];
 
     public static void Map(Site site)
     {
@@ -46,7 +46,10 @@ static class Wheel
         site.OnPlayer("/mobile/lobby/api_HourlyBonusItem_Set.asp", (call, player) =>
         {
             if (player.Wheel.Turn(player, call.Number("PlayType") == FreeTurn, call.Now) is not { } turn)
+            {
                 return new { ReturnCode = 1 };
+            }
+
             var (kind, table) = Random.Shared.Next(10) switch
             {
                 < 6 => (GiftKind.Chips, Chips),
@@ -61,15 +64,15 @@ static class Wheel
     }
 
     /// <summary>1 to 6, iron to diamond.</summary>
-    static int Grade(Account player) => Math.Min(6, (player.Balance.Level + 9) / 10);
+    private static int Grade(Account player) => Math.Min(6, (player.Balance.Level + 9) / 10);
 
-    static int MovedUp(int ticket, int factor) => Ladder[Array.IndexOf(Ladder, ticket) + factor switch { 2 => 1, 5 => 2, _ => 0 }];
+    private static int MovedUp(int ticket, int factor) => Ladder[Array.IndexOf(Ladder, ticket) + factor switch { 2 => 1, 5 => 2, _ => 0 }];
 
-    static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    static string Joined(int[] row) => string.Join(',', row.Select(Text));
+    private static string Joined(int[] row) => string.Join(',', row.Select(Text));
 
     /// <summary>An array with one object, whose names are "1", "2" and so on.</summary>
-    static Dictionary<string, string>[] Numbered(IEnumerable<string> values) =>
+    private static Dictionary<string, string>[] Numbered(IEnumerable<string> values) =>
         [values.Index().ToDictionary(entry => Text(entry.Index + 1), entry => entry.Item)];
 }
