@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
-using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
 using SkiaSharp;
 using Skivo.Protocol.Lobby;
 
@@ -67,8 +68,9 @@ public static class Define
         return bytes;
     }
 
+    /// <summary>The four numbers of an address; zeros for one that has others.</summary>
     public static byte[] StringIPToByte(string address) =>
-        [.. address.Split('.').Select(part => byte.Parse(part, NumberStyles.None, CultureInfo.InvariantCulture))];
+        IPAddress.TryParse(address, out var parsed) && parsed.AddressFamily == AddressFamily.InterNetwork ? parsed.GetAddressBytes() : new byte[4];
 
     public enum eMoneyType
     {

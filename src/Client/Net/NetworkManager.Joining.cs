@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Net;
@@ -9,7 +10,11 @@ public sealed partial class NetworkManager
 {
     private const int MaxTables = 4;
 
+    // So long a table's server may take to answer, and so long a refused table may still open after all.
+    private const double AnswerTime = 15, SecondThoughtTime = 5;
+
     private readonly Queue<PendingJoin> _listConnectReadyGSInfo = new();
+    private readonly Dictionary<int, OpenQuestion> _unanswered = [];
     private E_SERVER _eServerKind;
     private string _veloraLobby = "";
     private string _quarmelLobby = "";
@@ -49,7 +54,12 @@ public sealed partial class NetworkManager
     public void SetConnectServerInfo(string veloraAddress, int veloraPort, string quarmelAddress, int quarmelPort) =>
         (_veloraLobby, _veloraPort, _quarmelLobby, _quarmelPort) = (veloraAddress, veloraPort, quarmelAddress, quarmelPort);
 
-    public int ConnectToLobby() => ConnectToServer(SERVER_TYPE_LOBBY, Relayed(_veloraLobby), _veloraPort);
+    public int ConnectToLobby()
+    {
+        // A login that was never answered must not keep the next one out.
+        DisconnectFromLobby();
+        return ConnectToServer(SERVER_TYPE_LOBBY, Relayed(_veloraLobby), _veloraPort);
+    }
 
     public int ConnectToQMLobby()
     {
@@ -73,7 +83,7 @@ public sealed partial class NetworkManager
     {
         ShowLoading();
         var address = string.Join('.', ip);
-        _listConnectReadyGSInfo.Enqueue(new PendingJoin(Relayed(names.GetValueOrDefault(address, address)), port, isQuarmel, table));
+        _listConnectReadyGSInfo.Enqueue(new PendingJoin(names.GetValueOrDefault(address, address), port, isQuarmel, table));
     }
 
     // Once a second: one table at a time, so that each finds its place before the next one comes.
@@ -95,7 +105,51 @@ public sealed partial class NetworkManager
 
         IsGSConnectReady = false;
         App.AssignManager.AddJoinGameInfo(slot.ID, join.Table);
-        ConnectToServer(slot.ID, join.Address, join.Port);
+        ConnectToServer(slot.ID, Relayed(join.Address), join.Port);
+    }
+
+    private static bool IsTable(int id) => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY);
+
+    // A table's server has been asked to let the player in.
+    private void AwaitAnswer(int id) => _unanswered[id] = new OpenQuestion(App.Stage.Now + AnswerTime, IsExplained: false);
+
+    private void OpenTable(int id, SceneManager.eScene scene)
+    {
+        if (_unanswered.Remove(id))
+        {
+            App.SceneManager.SetScene(scene, id);
+        }
+        else
+        {
+            App.Log.Warning($"Server {id} opens a table that nobody has asked for");
+        }
+    }
+
+    // A server that refuses may keep the connection: other tables can open meanwhile, and this one is given up soon.
+    private void TakeRefusal(int id, bool isExplained)
+    {
+        if (_unanswered.ContainsKey(id))
+        {
+            _unanswered[id] = new OpenQuestion(App.Stage.Now + SecondThoughtTime, isExplained);
+            IsGSConnectReady = true;
+        }
+    }
+
+    // Once a second.
+    private void GiveUpJoins()
+    {
+        for (var id = 0; _unanswered.Count > 0 && id < MAX_NETWORKER; id++)
+        {
+            if (_unanswered.TryGetValue(id, out var question) && question.Until <= App.Stage.Now)
+            {
+                _unanswered.Remove(id);
+                DisconnectToServer(id, true);
+                if (!question.IsExplained)
+                {
+                    ShowBox("STRING_SYS_TABLE_ENTER_ERROR");
+                }
+            }
+        }
     }
 
     // A relay stands in front of all servers and keeps their ports.
@@ -108,4 +162,7 @@ public sealed partial class NetworkManager
     }
 
     private sealed record PendingJoin(string Address, int Port, bool IsQuarmel, TargetGameTable Table);
+
+    /// <summary>A join whose table has not opened yet, and whether the player has been told why.</summary>
+    private readonly record struct OpenQuestion(double Until, bool IsExplained);
 }

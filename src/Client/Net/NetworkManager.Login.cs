@@ -235,12 +235,6 @@ public sealed partial class NetworkManager
         return true;
     }
 
-    private void OpenTable(int id, SceneManager.eScene scene)
-    {
-        _answered.Add(id);
-        App.SceneManager.SetScene(scene, id);
-    }
-
     private static SceneManager.eScene SceneOf(byte gameKind) => (gameKind % 100) switch
     {
         VLDefine.MD_CLIENTTYPE_HO or VLDefine.MD_CLIENTTYPE_SHORTDECK => SceneManager.eScene.HoldemGame,

@@ -15,7 +15,13 @@ public sealed partial class NetworkManager
     public void OnGotoLoginPage()
     {
         App.DataHelper.Remove<MS_DBLoginInfo4>();
-        DisconnectFromLobby();
+        OpenLoginPage();
+    }
+
+    // Nobody plays on from the login screen, so no table may keep its connection or open there.
+    private void OpenLoginPage()
+    {
+        DisConnectAll();
         App.SceneManager.SetScene(SceneManager.eScene.Login, 0);
     }
 
@@ -25,17 +31,23 @@ public sealed partial class NetworkManager
         var networker = _networker[id];
         networker.DISCONNECTED = false;
         IsGSConnectReady = true;
+        App.AssignManager.DelJoinGameInfo(id);
+        var isJoining = _unanswered.Remove(id, out var join);
         if (id == SERVER_TYPE_LOBBY)
         {
             _listConnectReadyGSInfo.Clear();
         }
 
-        if (networker.REQUEST_DISCONNECT)
+        if (networker.REQUEST_DISCONNECT || join.IsExplained)
         {
-            App.AssignManager.DelJoinGameInfo(id);
+            if (id == SERVER_TYPE_QMLOBBY)
+            {
+                ForgetQuarmelTables();
+            }
+
             OpenSceneHandler?.Send("OnDisconnect", id);
         }
-        else if (networker.isFirstConnect)
+        else if (networker.isFirstConnect && !isJoining)
         {
             _listDisconnectID.Add(id);
         }
@@ -45,17 +57,16 @@ public sealed partial class NetworkManager
         }
     }
 
-    // The connection was lost before its handshake was complete.
+    // The connection was lost before the handshake was complete, or before the table has opened.
     private void OnConnectFailed(int id)
     {
         App.PopupManager.DeleteLoading();
-        App.AssignManager.DelJoinGameInfo(id);
         if (id == SERVER_TYPE_LOBBY)
         {
             App.PingCheckerManager.InitRecommendIP();
             if (App.SceneManager._eOpenScene is SceneManager.eScene.HoldemGame or SceneManager.eScene.FLHoldemGame)
             {
-                App.SceneManager.SetScene(SceneManager.eScene.Login, 0);
+                OpenLoginPage();
                 return;
             }
         }
@@ -68,27 +79,40 @@ public sealed partial class NetworkManager
 
     private void TellLosses()
     {
-        foreach (var id in _listDisconnectID.ToArray())
+        if (_listDisconnectID.Count == 0)
         {
-            switch (id)
-            {
-                case SERVER_TYPE_LOBBY:
-                    ShowNetworkError();
-                    App.SceneManager.SetScene(SceneManager.eScene.Login, 0);
-                    break;
-                case SERVER_TYPE_QMLOBBY:
-                    App.LobbyManager.isQMTableListRes = false;
-                    App.DataHelper.Remove<QMTableOptions>();
-                    App.DataHelper.Remove<QMGSInfoList>();
-                    App.DataHelper.Remove<QMGameTableList>();
-                    break;
-                default:
-                    OpenSceneHandler?.Send(App.GameManager.FindGameInfo(id) == null ? "OnDisconnect" : "ReconnectMsg", id);
-                    break;
-            }
+            return;
         }
 
+        int[] lost = [.. _listDisconnectID];
         _listDisconnectID.Clear();
+        if (lost.Contains(SERVER_TYPE_LOBBY))
+        {
+            ShowNetworkError();
+            OpenLoginPage();
+            return;
+        }
+
+        foreach (var id in lost)
+        {
+            if (id == SERVER_TYPE_QMLOBBY)
+            {
+                ForgetQuarmelTables();
+            }
+            else
+            {
+                OpenSceneHandler?.Send(App.GameManager.FindGameInfo(id) == null ? "OnDisconnect" : "ReconnectMsg", id);
+            }
+        }
+    }
+
+    // The lobby connects anew when it opens the next time.
+    private void ForgetQuarmelTables()
+    {
+        App.LobbyManager.isQMTableListRes = false;
+        App.DataHelper.Remove<QMTableOptions>();
+        App.DataHelper.Remove<QMGSInfoList>();
+        App.DataHelper.Remove<QMGameTableList>();
     }
 
     private void ShowNetworkError()

@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
@@ -13,11 +12,8 @@ public sealed partial class NetworkManager
 {
     private const ushort VeloraLobbyVersion = 25, QuarmelLobbyVersion = 12;
 
-    private int _iConnectId = -1;
-
     private void OnConnected(int id)
     {
-        _iConnectId = id;
         App.PopupManager.DeleteLoading();
         _networker[id].isFirstConnect = true;
         var request = id switch
@@ -30,6 +26,11 @@ public sealed partial class NetworkManager
         if (request != null)
         {
             SendPacket(id, request);
+        }
+
+        if (IsTable(id))
+        {
+            AwaitAnswer(id);
         }
     }
 
@@ -45,7 +46,7 @@ public sealed partial class NetworkManager
             bSiteKey = (byte)App.GlobalDefine.iSiteKey,
             wMCVersion = VeloraLobbyVersion,
             bForceLoginYN = 1,
-            bIP = OwnAddress(),
+            bIP = Define.StringIPToByte(_networker[SERVER_TYPE_LOBBY].OwnAddress),
         };
     }
 
@@ -139,19 +140,4 @@ public sealed partial class NetworkManager
         VLDefine.MD_CLIENTTYPE_OH or VLDefine.MD_CLIENTTYPE_AN_OH => (1, 6),
         _ => (1, 5),
     };
-
-    // The address that this machine would talk to the lobby from; no packet is sent for it.
-    private byte[] OwnAddress()
-    {
-        try
-        {
-            using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-            socket.Connect(_networker[SERVER_TYPE_LOBBY].SERVER_IP, 9);
-            return ((System.Net.IPEndPoint)socket.LocalEndPoint!).Address.GetAddressBytes();
-        }
-        catch (SocketException)
-        {
-            return new byte[4];
-        }
-    }
 }

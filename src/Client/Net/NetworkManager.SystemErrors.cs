@@ -9,9 +9,6 @@ namespace Skivo.Client.Net;
 /// <summary>System errors: some show a text, some go to the open screen, some end the connection.</summary>
 public sealed partial class NetworkManager
 {
-    // A refused join may keep its connection: the table is given up when it does not open within this time.
-    private const double RefusedJoinTime = 5;
-
     private static readonly Dictionary<int, string> SystemErrorTexts = new()
     {
         [1] = "STRING_SYS_MAX_USER_ERROR",
@@ -37,8 +34,6 @@ public sealed partial class NetworkManager
         [25] = "STRING_SYS_CANT_JOIN_BY_BE_SENT_OFF",
         [125] = "STRING_SYS_TOUR_DESTROY_BY_MINPLAYER",
     };
-
-    private readonly HashSet<int> _answered = [];
 
     // Null when the message is no system error.
     private bool? TakeSystemError(int id, ZN_PK_HEADER message)
@@ -72,7 +67,7 @@ public sealed partial class NetworkManager
             return true;
         }
 
-        GiveUpRefusedJoin(id);
+        TakeRefusal(id, SystemErrorTexts.ContainsKey(code));
         return ActOn(id, code);
     }
 
@@ -92,6 +87,12 @@ public sealed partial class NetworkManager
 
         if (SystemErrorTexts.TryGetValue(code, out var key))
         {
+            if (!IsTable(id))
+            {
+                // The lobby has refused what the player waits for.
+                App.PopupManager.DeleteLoading();
+            }
+
             ShowBox(key);
         }
 
@@ -101,24 +102,6 @@ public sealed partial class NetworkManager
         }
 
         return true;
-    }
-
-    private void GiveUpRefusedJoin(int id)
-    {
-        if (id is SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY || App.GameManager.FindGameInfo(id) != null)
-        {
-            return;
-        }
-
-        IsGSConnectReady = true;
-        _answered.Remove(id);
-        App.Stage.After(RefusedJoinTime, () =>
-        {
-            if (!_answered.Contains(id))
-            {
-                DisconnectToServer(id, true);
-            }
-        });
     }
 
     private void TellSystemError(int id, int code) => OpenSceneHandler?.Send("OnSysError", new ServerIdInfo(id, code));

@@ -52,6 +52,13 @@ public sealed partial class NetworkManager : AppService
             return ER_ALREADY_CONNECTING;
         }
 
+        // Told later, the old connection's end would pass for the new one's.
+        if (networker.DISCONNECTED)
+        {
+            networker.REQUEST_DISCONNECT = true;
+            OnDisconnected(id);
+        }
+
         networker.isFirstConnect = false;
         return networker.Connect(address, port);
     }
@@ -93,13 +100,15 @@ public sealed partial class NetworkManager : AppService
 
     public int DisconnectFromGame(int iServerId) => DisconnectToServer(iServerId, true);
 
-    /// <summary>Drops every connection.</summary>
+    /// <summary>Drops every connection, those that are still being made too, and all that waits for one.</summary>
     public void DisConnectAll()
     {
         _listDisconnectID.Clear();
-        for (var id = 0; id < MAX_NETWORKER; id++)
+        _listConnectReadyGSInfo.Clear();
+        foreach (var networker in _networker)
         {
-            DisconnectToServer(id, true);
+            networker.REQUEST_DISCONNECT = true;
+            networker.Disconnect();
         }
     }
 
@@ -124,6 +133,8 @@ public sealed partial class NetworkManager : AppService
         {
             if (networker.PopPacket() is { } packet)
             {
+                // More may wait, here or in the slots after it: the loop must not rest before it has looked.
+                App.Stage.HasWork = true;
                 var decoded = networker.ID >= SERVER_TYPE_QMLOBBY ? QMFactory.CreatePacket(packet) : VLFactory.CreatePacket(packet);
                 if (decoded.Error != null)
                 {
@@ -141,9 +152,6 @@ public sealed partial class NetworkManager : AppService
                 OnDisconnected(networker.ID);
             }
         }
-
-        // What still waits is handed over in the next frames: the loop must not rest before.
-        App.Stage.HasWork |= Array.Exists(_networker, static networker => networker.HasPackets);
     }
 
     private static uint[] Words(string[] words) => words.Length == 4 ? [.. words.Select(Word)] : new uint[4];
@@ -164,8 +172,9 @@ public sealed partial class NetworkManager : AppService
         if (_nextService <= 0)
         {
             _nextService = ServiceTime;
-            ServeJoins();
             TellLosses();
+            GiveUpJoins();
+            ServeJoins();
         }
     }
 

@@ -52,8 +52,8 @@ public sealed class Networker(int id, FrameKeys keys, TimeProvider clock, Log lo
     /// <summary>The handshake was completed at least once since the last connect.</summary>
     public bool isFirstConnect { get; set; }
 
-    /// <summary>Whether received packets may be waiting.</summary>
-    public bool HasPackets => _chunk != null || _link?.Received.TryPeek(out _) == true;
+    /// <summary>This machine's address in the network that the connection goes through.</summary>
+    public string OwnAddress => (_link?.Address is { IsIPv4MappedToIPv6: true } mapped ? mapped.MapToIPv4() : _link?.Address)?.ToString() ?? "";
 
     /// <summary>Starts a connect. How it goes shows in the slot's state within two seconds.</summary>
     public int Connect(string address, int port)
@@ -104,7 +104,7 @@ public sealed class Networker(int id, FrameKeys keys, TimeProvider clock, Log lo
 
             if (!Refill())
             {
-                if (_link is { IsOver: true } && !HasPackets)
+                if (_link is { IsOver: true } && !_link.Received.TryPeek(out _))
                 {
                     NoteLoss();
                 }

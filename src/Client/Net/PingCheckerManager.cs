@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Net.Sockets;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
+using Skivo.Protocol.Frames;
 
 namespace Skivo.Client.Net;
 
@@ -105,10 +106,19 @@ public sealed class PingCheckerManager : AppComponent
         }
     }
 
-    private static async Task ReachAsync(string host, int port, CancellationToken token)
+    private async Task ReachAsync(string host, int port, CancellationToken token)
     {
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-        await socket.ConnectAsync(host, port, token).ConfigureAwait(false);
+        var work = Stage.Clock as IWorkClock;
+        work?.Begin();
+        try
+        {
+            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+            await socket.ConnectAsync(host, port, token).ConfigureAwait(false);
+        }
+        finally
+        {
+            work?.End();
+        }
     }
 
     /// <summary>A relay and its measured times in seconds.</summary>

@@ -21,9 +21,9 @@ public sealed class Reconnect : PopupBase
 
     public void OnClickOK()
     {
-        if (_table != null && App.DataHelper.Find<GameServerList>()?.Find(_table._GSNo) is { } server)
+        if (_table != null)
         {
-            App.NetworkManager.ConnectGameServer(server, _table with { _bSeatType = 1, _bJoinType = TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, nTournamentNo = 0 });
+            App.LobbyManager.JoinVelora(_table._GSNo, _table with { _bSeatType = 1, _bJoinType = TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, nTournamentNo = 0 });
         }
 
         App.PopupManager.DeletePopup(Object);

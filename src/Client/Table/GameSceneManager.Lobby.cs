@@ -101,14 +101,10 @@ public sealed partial class GameSceneManager
         {
             LobbyAnswers.Show(App, answer);
         }
-        else if (App.DataHelper.Find<GameServerList>()?.Find(answer.bGSNo) is { } server)
-        {
-            App.NetworkManager.ConnectGameServer(server, new TargetGameTable(
-                answer.wTableNo, answer.bGSNo, answer.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH, 0));
-        }
         else
         {
-            Log.Error($"MS_GSInfo Not Found. res.bGSNo: {answer.bGSNo} res.wTableNo: {answer.wTableNo} res.bSINo: {answer.bSINo}");
+            App.LobbyManager.JoinVelora(answer.bGSNo, new TargetGameTable(
+                answer.wTableNo, answer.bGSNo, answer.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH, 0));
         }
     }
 }

@@ -49,8 +49,8 @@ public sealed class SocketLink : IDisposable
     /// <summary>How long nothing has arrived.</summary>
     public TimeSpan Silence => _clock.GetElapsedTime(Interlocked.Read(ref _receivedAt));
 
-    /// <summary>The address of the other end.</summary>
-    public EndPoint? Peer { get; private set; }
+    /// <summary>The address of this end, once connected.</summary>
+    public IPAddress? Address { get; private set; }
 
     /// <summary>Received bytes, chunk by chunk; complete once the connection has ended.</summary>
     public ChannelReader<byte[]> Received => _in.Reader;
@@ -72,7 +72,7 @@ public sealed class SocketLink : IDisposable
     /// </summary>
     public static SocketLink Accept(Socket socket, TimeProvider clock)
     {
-        var link = new SocketLink(socket, clock, null) { Peer = socket.RemoteEndPoint, _isAccepted = true };
+        var link = new SocketLink(socket, clock, null) { _isAccepted = true };
         _ = link.ReadAsync();
         _ = link.WriteAsync();
         return link;
@@ -124,7 +124,7 @@ public sealed class SocketLink : IDisposable
         {
             var addresses = IPAddress.TryParse(host, out var address) ? [address] : await Dns.GetHostAddressesAsync(host, _end.Token).ConfigureAwait(false);
             await _socket.ConnectAsync(addresses, port, _end.Token).ConfigureAwait(false);
-            Peer = _socket.RemoteEndPoint;
+            Address = (_socket.LocalEndPoint as IPEndPoint)?.Address;
         }
         catch (Exception exception) when (exception is SocketException or OperationCanceledException or ObjectDisposedException or ArgumentException)
         {

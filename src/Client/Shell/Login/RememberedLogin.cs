@@ -16,7 +16,7 @@ public sealed class RememberedLogin(App app) : AppService(app)
     public void LogIn(string id, string pw, long facebookNo = 0)
     {
         App.DataHelper.Overwrite(new UserID(id, pw, facebookNo));
-        if (App.NetworkManager.ConnectToLobby() is > 0 and var code)
+        if (App.NetworkManager.ConnectToLobby() is not 0 and var code)
         {
             App.Log.Warning("Connect Fail ConnectToLobby ErrorCode:" + code);
         }

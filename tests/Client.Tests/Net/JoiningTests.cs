@@ -1,0 +1,245 @@
+using System.Collections.Concurrent;
+using Skivo.Client.Core;
+using Skivo.Client.Shell;
+using Skivo.Client.Tests.Holdem;
+using Skivo.House.Net;
+using Skivo.Platform.Input;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
+using HouseTable = Skivo.House.Games.Table;
+
+namespace Skivo.Client.Tests.Net;
+
+/// <summary>However a way to a table ends, the next one is open.</summary>
+public sealed class JoiningTests : HoldemTest
+{
+    private const string ConnectionLost = "STRING_POP_NETWORK_ERROR", NoWayIn = "STRING_SYS_TABLE_ENTER_ERROR", NoRoom = "STRING_LOGIN_ERROR_ALREADY";
+
+    private static readonly (uint Code, string Key)[] Refusals =
+    [
+        (1, "STRING_SYS_MAX_USER_ERROR"), (2, "STRING_SYS_FIX_SEAT_ERROR"), (3, NoWayIn), (4, "STRING_SYS_TABLE_ENTER_PW_ERROR"),
+        (5, "STRING_SYS_TABLE_LEVEL_ERROR"), (6, "STRING_SYS_ACCEPT_FULL"), (7, "STRING_SYS_VERSION_ERROR"), (9, "STRING_SYS_MULTI_LOGIN_ERROR"),
+        (11, "STRING_SYS_SERVER_REV_DESTROY"), (12, "STRING_SYS_TABLE_REV_DESTROY"), (14, "STRING_SYS_EXIST_ERROR"), (16, "STRING_SYS_AUTOREBUY_OPTION"),
+        (18, "STRING_SYS_HEADUP_SITOUT_USERCLOSE"), (19, "STRING_SYS_DB_SET_ACCOUNT_ERROR"), (20, "STRING_SYS_NOT_EMPTY_SEAT"),
+        (21, "STRING_SYS_FULL_SEATED"), (22, "STRING_SYS_SAME_IP_EXISTENCE"), (23, "STRING_SYS_DB_ERROR"), (24, "STRING_SYS_BE_SENT_OFF"),
+        (25, "STRING_SYS_CANT_JOIN_BY_BE_SENT_OFF"), (125, "STRING_SYS_TOUR_DESTROY_BY_MINPLAYER"), (8, NoWayIn), (15, NoWayIn), (29, NoWayIn), (77, NoWayIn),
+    ];
+
+    private ServerPort Games => House.VeloraGames;
+
+    [Theory]
+    [InlineData(Family.Velora)]
+    [InlineData(Family.Quarmel)]
+    public async Task Each_refusal_says_why_and_another_table_opens(Family family)
+    {
+        var (port, table) = (family == Family.Velora ? Games : House.QuarmelGames, OpenTable(6, [2], family));
+        foreach (var (code, key) in Refusals)
+        {
+            await UntilAsync(() => family == Family.Velora || App.LobbyManager.FindTable(table.Number + Define.CHAGE_QM_ROOM_NUM) != null, "the table in the list");
+            port.Line.Answer = message => message is JoinRequest ? [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code }] : null;
+            Join(table);
+            await SeeAsync(Text(key));
+            await ClickAsync("OK");
+            port.Line.Answer = null;
+            await VisitAsync(table);
+        }
+
+        await UntilAsync(() => port.Count == 0, "the end of the refused connections");
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task A_join_that_its_server_ends_or_never_answers_keeps_no_other_table_closed()
+    {
+        var table = OpenTable(6, [2]);
+        await FailAsync(null, message => [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISCONNECT, dwCode = 1 }]);
+        await FailAsync(NoWayIn, message => []);
+        await FailAsync(ConnectionLost, message =>
+        {
+            Games.DropAll();
+            return [];
+        });
+        Games.Line.IsSilent = true;
+        await FailAsync(ConnectionLost, null);
+
+        // A refused player hears of it once, also when the server hangs up on him.
+        await FailAsync("STRING_SYS_TABLE_ENTER_PW_ERROR", message =>
+        {
+            _ = DropSoonAsync();
+            return [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 4 }];
+        });
+        Assert.Equal(0, Games.Count);
+        Assert.Empty(Faults);
+
+        async Task FailAsync(string? key, Func<JoinRequest, ZN_PK_HEADER[]>? answer)
+        {
+            Games.Line.Answer = answer == null ? null : message => message is JoinRequest request ? answer(request) : null;
+            Join(table);
+            await (key == null ? RunAsync(3) : SeeAsync(Text(key)));
+            Assert.Equal(0, App.PopupManager.LoadingCount);
+            if (key != null)
+            {
+                await ClickAsync("OK");
+                await RunAsync(2);
+            }
+
+            Assert.Null(Find("OK"));
+            (Games.Line.Answer, Games.Line.IsSilent) = (null, false);
+            await VisitAsync(table);
+        }
+
+        async Task DropSoonAsync()
+        {
+            await Task.Yield();
+            Games.DropAll();
+        }
+    }
+
+    [Fact]
+    public async Task A_room_opens_unless_the_game_server_has_none()
+    {
+        foreach (var code in new[] { CreateRoomAnswer.Code.ER_NO_NEUTRALTABLE, CreateRoomAnswer.Code.ER_NO_OPTION, CreateRoomAnswer.Code.ER_CANT_ADDLIST })
+        {
+            Games.Line.Answer = message => message is MPCS_CreateRoomReq ? [new MPSC_CreateRoomRes { bErrorCode = code }] : null;
+            await CreateRoomAsync();
+            await SeeAsync(Text(NoRoom));
+            await ClickAsync("OK");
+        }
+
+        Games.Line.Answer = null;
+        await CreateRoomAsync();
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 1, "the new room");
+        Assert.Equal(1, Games.Count);
+        await PressAsync(Key.Escape);
+        await ClickAsync("OK");
+        await UntilAsync(() => Games.Count == 0, "the end of the visit");
+
+        async Task CreateRoomAsync()
+        {
+            await ClickAsync("btn_CreateRoom");
+            await ClickAsync("Create");
+        }
+    }
+
+    [Fact]
+    public async Task Tables_that_the_lobby_sends_the_player_to_open_one_after_the_other_each_with_its_own_password()
+    {
+        var asked = new ConcurrentQueue<(int, string)>();
+        Games.Line.Answer = message =>
+        {
+            if (message is MPCS_R_ConnectReq request)
+            {
+                asked.Enqueue((request.wTableNo, request.szTablePW));
+            }
+
+            return null;
+        };
+        var (first, second, third) = (OpenTable(6, [1]), OpenTable(6, [2]), OpenTable(6, [3], Family.Quarmel));
+        await RunAsync(1);
+        Invite(first, "apple");
+        Invite(second, "pear");
+        House.QuarmelMembers.Tell(Player, new LMSC_ENTRANCE_NOTICE { dwServerip = [127, 0, 0, 1], wPort = (ushort)House.QuarmelGames.Port, wTableNo = third.Number, bSINo = 1 });
+
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 3, "all three tables");
+        Assert.Equal([(first.Number, "apple"), (second.Number, "pear")], asked);
+        Assert.Equal([first.Number, second.Number, third.Number + Define.CHAGE_QM_ROOM_NUM], App.GameManager.GetEnterRoomNoList());
+        Assert.Equal([1, 2, 7], App.GameManager.ListTargetGameInfo.Keys);
+        Assert.Empty(Faults);
+
+        void Invite(HouseTable table, string password) => House.VeloraMembers.Tell(Player, new LMSC_EntranceNotice
+        {
+            access_info = new MS_TableAccessInfo
+            {
+                gsInfo = new MS_GSInfo { bGSNo = table.Server, bSINo = table.Server, dwServerIp = [127, 0, 0, 1], wGSPort = (ushort)Games.Port },
+                tableInfo = new MS_TableInfo_H { wTableNo = table.Number },
+                szTablePW = password,
+            },
+        });
+    }
+
+    [Fact]
+    public async Task Without_a_free_connection_the_table_has_to_wait_for_another_click()
+    {
+        for (var id = 1; id <= 5; id++)
+        {
+            App.NetworkManager.ConnectToServer(id, "127.0.0.1", Games.Port);
+        }
+
+        await UntilAsync(() => Enumerable.Range(1, 5).All(id => App.NetworkManager.getNetworker(id)!.CONNECTED), "five connections");
+        var table = OpenTable(6, [2]);
+        Join(table);
+        await SeeAsync(Text("ERROR_MAX_MULTI_ROOM_COUNT"));
+        await ClickAsync("OK");
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+        App.NetworkManager.DisconnectFromGame(3);
+        await VisitAsync(table);
+    }
+
+    [Fact]
+    public async Task An_error_at_an_open_table_leaves_it_open_and_its_servers_end_closes_it()
+    {
+        var table = OpenTable(6, [2]);
+        await GoAsync(table);
+        table.Tell(Player, new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 20 });
+        await SeeAsync(Text("STRING_SYS_NOT_EMPTY_SEAT"));
+        await ClickAsync("OK");
+        await RunAsync(10);
+        Assert.Single(App.GameManager.ListTargetGameInfo);
+
+        Games.DropAll();
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
+        await VisitAsync(table);
+    }
+
+    [Fact]
+    public async Task Without_its_lobby_no_table_stays_open_or_opens()
+    {
+        var (first, second, third) = (OpenTable(6, [1]), OpenTable(6, [2]), OpenTable(6, [3]));
+        await GoAsync(first);
+        Join(second);
+        Join(third);
+        House.VeloraLobby.DropAll();
+        await SeeAsync(Text(ConnectionLost));
+        await ClickAsync("OK");
+        await RunAsync(5);
+        Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
+        Assert.Equal((0, 0, 0), (Games.Count, House.VeloraLobby.Count, House.QuarmelLobby.Count));
+
+        await ClickAsync("Log in");
+        await FillAsync("uiId", "player");
+        await FillAsync("uiPw", "secret");
+        await PressAsync(Key.Enter);
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
+        await RunAsync(3);
+        Assert.Empty(App.GameManager.ListTargetGameInfo);
+        await VisitAsync(second);
+        Assert.Empty(Faults);
+    }
+
+    private string Text(string key) => App.StringPack.GetString(key);
+
+    private void Join(HouseTable table)
+    {
+        if (table.Family == Family.Quarmel)
+        {
+            App.LobbyManager.JoinTable(table.Number + Define.CHAGE_QM_ROOM_NUM);
+        }
+        else
+        {
+            App.LobbyManager.JoinVelora(table.Server, new TargetGameTable(table.Number, table.Server, 0, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
+        }
+    }
+
+    private async Task VisitAsync(HouseTable table)
+    {
+        await GoAsync(table);
+        await LeaveAsync();
+    }
+
+    private async Task LeaveAsync()
+    {
+        await PressAsync(Key.Escape);
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby && App.PopupManager.LoadingCount == 0, "the lobby");
+    }
+}
