@@ -9,6 +9,10 @@ namespace Skivo.Platform.Desktop;
 /// <summary>Turns the system's events into the stage's input.</summary>
 public sealed unsafe partial class DesktopWindow
 {
+    // Some window managers of X11 hand a very short click on twice. No hand clicks again so soon, in nanoseconds.
+    private const ulong EchoTime = 20_000_000;
+
+    private ulong _releasedAt;
     private SDL_Rect _textArea;
     private bool _isPaused;
 
@@ -64,11 +68,16 @@ public sealed unsafe partial class DesktopWindow
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
                 input.MovePointer(ToStage(e->button.x, e->button.y));
-                input.PressPointer();
+                if (e->button.timestamp - _releasedAt > EchoTime)
+                {
+                    input.PressPointer();
+                }
+
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP when e->button.Button == SDLButton.SDL_BUTTON_LEFT:
                 input.MovePointer(ToStage(e->button.x, e->button.y));
                 input.ReleasePointer();
+                _releasedAt = e->button.timestamp;
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 input.TurnWheel(e->wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -e->wheel.y : e->wheel.y);

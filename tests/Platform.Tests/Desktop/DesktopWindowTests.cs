@@ -3,6 +3,7 @@ using Skivo.Platform.Desktop;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using static SDL.SDL3;
 
@@ -56,15 +57,38 @@ public sealed class DesktopWindowTests : IDisposable
         Assert.Equal([true, false], pauses);
     }
 
+    [Fact]
+    public void A_short_click_that_comes_twice_counts_once()
+    {
+        var clicks = 0;
+        var button = new Button { Size = _stage.Size, Click = [new Handler(_ => clicks++)] };
+        _stage.Root.AddChild("button").Add(button);
+        _stage.After(0.4, () =>
+        {
+            foreach (var milliseconds in (ulong[])[1000, 1002, 1200])
+            {
+                Tell(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN, milliseconds);
+                Tell(SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP, milliseconds + 1);
+            }
+        });
+        Run(0.6);
+        Assert.Equal(2, clicks);
+    }
+
     public void Dispose()
     {
         _window.Dispose();
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
     }
 
-    private static unsafe void Tell(SDL_EventType type)
+    private static unsafe void Tell(SDL_EventType type, ulong milliseconds = 0)
     {
         var e = new SDL_Event { type = (uint)type };
+        if (milliseconds > 0)
+        {
+            (e.button.timestamp, e.button.button, e.button.x, e.button.y) = (milliseconds * 1_000_000, 1, 320, 180);
+        }
+
         SDL_PushEvent(&e);
     }
 
