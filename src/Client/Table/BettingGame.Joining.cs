@@ -24,7 +24,6 @@ public abstract partial class BettingGame
         TakeOption(option.bMaxPlayer, option.n64SBlind, option.n64BBlind);
         _goBetEventController.IsRunItTwicePossible =
             (option.bOptionType & VLDefine.MD_GAME_TYPE2_RUN_IT_TWICE) != 0 && KindRunTwice != 0 && Define.BITGAMEKIND((uint)KindRunTwice, _bGameKind);
-        SetFelt((option.bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0);
         if (IsTournament)
         {
             App.SendPacketManager.Send_LMCS_TLViewChangeReq(_iTableNo, 1);
@@ -47,7 +46,7 @@ public abstract partial class BettingGame
         _goUserSlot.InitUserSlot(_bMaxUser, _iServerId);
         _goUserChip.InitChips(_bMaxUser, _iServerId);
         _goTableCard.InitTableCard(_iServerId);
-        SetFelt(App.GameManager.FindBaseGameInfo(_iServerId).IsClub);
+        SetFelt();
     }
 
     /// <summary>Shows the table as it is now. Whatever it showed before is gone.</summary>

@@ -119,7 +119,7 @@ public abstract partial class BettingGame : BaseGame
         }
     }
 
-    // Tournaments, Quarmel tables and players who can sit down elsewhere need no list.
+    // A full table offers its waiting list to whoever came for a seat and has none.
     protected override void UpdateUIWaitList()
     {
         var isOffered = _bJoinType != TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH
@@ -131,9 +131,9 @@ public abstract partial class BettingGame : BaseGame
     protected override void HideBuyin() => _goBuyin.Hide();
 
     /// <summary>Gives the table the colours of its kind and stakes.</summary>
-    protected void SetFelt(bool isClub) => _gameTableController.TableColorChange(
+    private void SetFelt() => _gameTableController.TableColorChange(
         IsTournament ? eColor_Type.eColorType_Tourna
-        : isClub ? eColor_Type.eColorType_Club
+        : App.GameManager.FindBaseGameInfo(_iServerId).IsClub ? eColor_Type.eColorType_Club
         : lBBlind >= VipBlind ? eColor_Type.eColorType_VIP
         : lBBlind >= MiddleBlind ? eColor_Type.eColorType_Middle
         : eColor_Type.eColorType_Normal);
