@@ -126,11 +126,19 @@ public abstract partial class BettingGame
     private void CheckBestHand(byte seat, CardHandRecord hand, byte pot)
     {
         var board = IsRunTwice && pot > 0 ? _CardInfo.bTableCardTwice : _CardInfo.bTableCard;
-        byte[] cards = [.. hand.bCardHi.Select((position, i) => PlaceOf(i, position)).Select(place => place < HoleCards ? _CardInfo.bUserCard[seat, place] : board[place - HoleCards])];
+        byte[] cards = [.. hand.bCardHi.Select((position, i) => PlaceOf(i, position)).Select(CardAt)];
+        if (cards.Contains((byte)0))
+        {
+            Log.Warning("A card of the winning hand is missing");
+            return;
+        }
+
         if (App.GameManager.IsBestHand(_bGameKind, hand.dwPKHandHi, cards, _iServerId))
         {
             App.GameManager.SaveBestHand(_bGameKind, hand.dwPKHandHi, cards);
             App.AssignManager.APISetBestHand(_bGameKind, string.Create(CultureInfo.InvariantCulture, $"{hand.dwPKHandHi}|{string.Join(',', cards)}"));
         }
+
+        byte CardAt(int place) => place < HoleCards ? _CardInfo.bUserCard[seat, place] : board.ElementAtOrDefault(place - HoleCards);
     }
 }

@@ -47,7 +47,13 @@ public sealed class HandTests : HoldemTest
     {
         var table = OpenTable(6, [1, 2, 3]);
         await GoAsync(table);
+        await SitDownAsync(0);
+        await UntilAsync(() => Find("_objFold") != null, "my first hand", 300);
         await PlayAsync(1, keys => keys[0]);
+        var strange = new MPSC_HO_HandsInfo();
+        Array.ForEach(strange.rCardHand, hand => (hand.bEnableHi, hand.dwPKHandHi, hand.bCardHi) = (1, VLDefine.MD_PKHAND_FLUSH, [0, 1, 7, 99, 255]));
+        table.Tell(Player, strange);
+        table.Tell(Player, new MPSC_HO_PotInfo { n64PotMoney = 5, n64ReturnHi = [5, 0, 0, 0, 0, 0, 0, 0, 5] });
         foreach (var seat in (sbyte[])[-1, 6, 100])
         {
             ZN_PK_HEADER[] messages =

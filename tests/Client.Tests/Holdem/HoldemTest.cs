@@ -1,9 +1,9 @@
 using System.Numerics;
 using Skivo.Cards;
 using Skivo.Client.Core;
-using Skivo.Client.Games.Holdem;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
+using Skivo.Client.Table;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Client.Tests.Lobby;
@@ -26,7 +26,7 @@ public abstract class HoldemTest : LobbyTest
 
     private SceneObject[] _answers = [];
 
-    protected HoldemGame Game => App.Stage.Root.GetBelow<HoldemGame>()!;
+    protected BettingGame Game => App.Stage.Root.GetBelow<BettingGame>()!;
 
     protected UserSlot Slot => Game.Object.GetBelow<UserSlot>()!;
 
