@@ -47,7 +47,7 @@ public sealed partial class User
         if (!isBlockChat)
         {
             var item = App.AssignManager.GetCommunityItemName(text);
-            NewBubble("ChatBubble").SetChat(item.Length > 0 ? item : text.TrimEnd('\0'));
+            NewBubble("ChatBubble").SetChat(item.Length > 0 ? item : text);
         }
     }
 

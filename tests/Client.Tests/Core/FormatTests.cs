@@ -120,11 +120,11 @@ public sealed class FormatTests : IDisposable
     public void Countries_have_flags(string country, string picture) => Assert.Equal(picture, Manager.GetFlag(country));
 
     [Theory]
-    [InlineData("(hi!)\n", 0)]
-    [InlineData("(sad!)\0", 15)]
-    [InlineData("(hi!)", -1)]
+    [InlineData("(hi!)", 0)]
+    [InlineData("(sad!)", 15)]
+    [InlineData("(hi!) all", -1)]
     [InlineData("", -1)]
-    public void Emoticons_travel_with_a_character_behind_them(string text, int index) => Assert.Equal(index, Manager.GetEmoticonIndex(text));
+    public void Emoticons_travel_as_texts(string text, int index) => Assert.Equal(index, Manager.GetEmoticonIndex(text));
 
     [Theory]
     [InlineData(0f, 50, 100)]

@@ -1,4 +1,6 @@
 using Skivo.Client.Seats;
+using Skivo.Client.Seats.Talk;
+using Skivo.Platform.Effects;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
 
@@ -46,6 +48,16 @@ public sealed class ComingAndGoingTests : HoldemTest
         Assert.Equal(stacks, Stacks);
         await PlayAsync(2, keys => keys[0], () => Assert.Equal(HeldAt(table), Stacks));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Whoever_sits_down_waves_to_the_table()
+    {
+        await GoAsync(OpenTable(6, [2, 4]));
+        await SitDownAsync(0);
+        await UntilAsync(() => Face(0) == "0", "the greeting");
+        Assert.Empty(Slot.Object.AllBelow<ChatBubble>());
+        await UntilAsync(() => Face(0) == "", "the end of it");
     }
 
     [Fact]
@@ -108,4 +120,6 @@ public sealed class ComingAndGoingTests : HoldemTest
         await UntilAsync(() => Find("_objJoinWaitList") == null, "the end of the offer");
         Assert.Empty(Faults);
     }
+
+    private string Face(int seat) => ((Effect)Slot.lUser[seat].Object.FindAnywhere("_panelEmoticon")!.Widget!).Current;
 }

@@ -139,7 +139,7 @@ public sealed class SeatStateTests
     public void Chat_is_shown_as_it_was_typed_unless_the_player_is_blocked()
     {
         using var table = new SeatTable(9);
-        table.Slot.EvtUser_Chat(1, "[FF0000]{0} wins</c>\0");
+        table.Slot.EvtUser_Chat(1, "[FF0000]{0} wins</c>");
         Assert.Equal("[FF0000]{0} wins</c>", SeatTable.Text(Seat(table, 1).Object, "_lblString"));
         Assert.False(((Label)Seat(table, 1).Object.FindAnywhere("_lblString")!.Widget!).Markup);
         table.Slot.EvtUser_Chat(1, "gg");

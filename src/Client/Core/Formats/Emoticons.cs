@@ -12,8 +12,8 @@ public static class Emoticons
     /// <summary>How many there are.</summary>
     public static int Count => Texts.Length;
 
-    /// <summary>The emoticon of a chat text as it comes from a server, with one character behind it; -1 when it is none.</summary>
-    public static int GetEmoticonIndex(string text) => text == "" ? -1 : Array.IndexOf(Texts, text[..^1]);
+    /// <summary>The emoticon that a chat text stands for; -1 when it is none.</summary>
+    public static int GetEmoticonIndex(string text) => Array.IndexOf(Texts, text);
 
     public static string? GetEmoticonMsg(int index) => index >= 0 && index < Texts.Length ? Texts[index] : null;
 }

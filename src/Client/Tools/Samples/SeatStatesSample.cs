@@ -50,6 +50,6 @@ internal sealed class SeatStatesSample : ISample
         slot.EvtUser_ReturnMoney(6, 68_500_000);
         slot.EvtUser_SetWinner(6, 0);
         slot.UserInfoBox_InsuranceRate(8, 0.8123f);
-        slot.EvtUser_Chat(8, "(hi!)\0");
+        slot.EvtUser_Chat(8, "(hi!)");
     }
 }
