@@ -58,9 +58,9 @@ public sealed class EdgeAnchor : Component
         }
 
         var target = edge.Target.Alive() ?? Stage.Root;
-        var corners = target.Widget!.WorldCorners();
-        var point = Vector2.Lerp(corners[0], corners[2], edge.Part);
-        var local = Object.Parent!.FromWorld(point);
+        var bounds = target.Widget!.Bounds;
+        var point = new Vector2(bounds.Left + (edge.Part * bounds.Width), -bounds.Bottom + (edge.Part * bounds.Height));
+        var local = Object.Parent!.FromWorld(Vector2.Transform(point, target.World));
         return (isAcross ? local.X : local.Y) + edge.Distance;
     }
 }

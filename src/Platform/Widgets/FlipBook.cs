@@ -1,3 +1,4 @@
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Platform.Widgets;
@@ -7,7 +8,7 @@ public class FlipBook : Picture
 {
     private string _prefix = "";
     private string[] _names = [];
-    private double _time;
+    private Routine? _turning;
 
     /// <summary>How the names of the pictures begin; they go on with 1, 2, 3 and so on.</summary>
     public string Prefix
@@ -37,11 +38,17 @@ public class FlipBook : Picture
     public float Rate { get; set; } = 20;
 
     /// <summary>Begins again with the first picture.</summary>
-    public void Restart() => _time = 0;
+    public void Restart()
+    {
+        _turning?.Stop();
+        _turning = IsOn ? StartRoutine(Turn()) : null;
+    }
 
     protected internal override void BecameActive() => Restart();
 
-    protected internal override void Update(float seconds)
+    protected internal override void BecameInactive() => _turning?.Stop();
+
+    private IEnumerator<Wait> Turn()
     {
         if (_names.Length == 0 && _prefix.Length > 0)
         {
@@ -54,11 +61,10 @@ public class FlipBook : Picture
             }
         }
 
-        if (_names.Length > 0)
+        for (var i = 0; _names.Length > 0; i = (i + 1) % _names.Length)
         {
-            // A thousandth more, so that twenty frames of a twentieth of a second show twenty pictures.
-            Name = _names[(int)((_time * Rate) + 0.001) % _names.Length];
-            _time += seconds;
+            Name = _names[i];
+            yield return Wait.Seconds(1 / Rate);
         }
     }
 }
