@@ -66,17 +66,13 @@ public sealed unsafe partial class DesktopWindow : IDisposable
     /// <summary>Runs frames until <see cref="Close"/> is called.</summary>
     public void Run()
     {
-        var isDrawn = true;
         while (!_isClosing)
         {
-            // A tween that waits for its turn changes nothing yet: it needs no more frames than the display shows.
-            var leastRest = isDrawn || _stage.HasWork ? 0 : FrameTime;
             var begun = _stage.Clock.GetTimestamp();
-            WaitForEvents(_isHidden ? HiddenRest : Math.Max(leastRest, _stage.RestTime()));
+            WaitForEvents(_isHidden ? HiddenRest : _stage.RestTime());
             _stage.Frame();
             ShapePointer();
-            isDrawn = !_isHidden && _stage.NeedsDraw;
-            if (!isDrawn)
+            if (_isHidden || !_stage.NeedsDraw)
             {
                 continue;
             }

@@ -22,6 +22,7 @@ public sealed partial class Stage
     public void Draw(SKCanvas canvas)
     {
         NeedsDraw = false;
+        _drawnInFrame = _frame;
         RefreshLayout();
         _painter.Begin(canvas, this);
         foreach (var entry in _drawList.Entries)

@@ -8,6 +8,9 @@ public sealed partial class Stage
     // How long the loop may rest when only updates and conditions want to be asked again.
     private const double IdleFrame = 0.05;
 
+    // A tween that waits for its turn changes nothing yet: it needs no more frames than a display shows.
+    private const double UnseenFrame = 1.0 / 60;
+
     // A tween never jumps by more than this, however long the program was held up.
     private const float LongestMotionStep = 0.1f;
 
@@ -21,6 +24,7 @@ public sealed partial class Stage
     private readonly List<(double At, Action Call)> _calls = [];
     private long _frameAt;
     private long _frame;
+    private long _drawnInFrame = -1;
 
     /// <summary>Wakes the frame loop from another thread; the window sets it.</summary>
     public Action? Wake { get; set; }
@@ -79,12 +83,13 @@ public sealed partial class Stage
     /// <summary>Seconds that the loop may rest before the next frame: none while something moves.</summary>
     public double RestTime()
     {
-        if (NeedsDraw || HasWork || _motions.Count > 0 || !_posted.IsEmpty)
+        // What has just changed goes on changing, as far as anybody can tell before the next frame.
+        if (NeedsDraw || HasWork || _drawnInFrame == _frame || !_posted.IsEmpty)
         {
             return 0;
         }
 
-        var rest = IdleFrame;
+        var rest = _motions.Count > 0 ? UnseenFrame : IdleFrame;
         var now = Clock.GetElapsedTime(_startedAt).TotalSeconds;
         for (var i = 0; i < _routines.Count; i++)
         {

@@ -35,6 +35,14 @@ public sealed class DesktopWindowTests : IDisposable
     }
 
     [Fact]
+    public void What_changes_in_every_frame_is_drawn_at_the_pace_of_a_display()
+    {
+        _counter.ChangesAlways = true;
+        Run(1);
+        Assert.InRange(_counter.Drawn, 25, 65);
+    }
+
+    [Fact]
     public void A_window_that_was_put_away_draws_nothing_until_it_is_back()
     {
         var (before, meanwhile) = (0, 0);
@@ -100,11 +108,20 @@ public sealed class DesktopWindowTests : IDisposable
 
     private sealed class Counter : Widget
     {
+        public bool ChangesAlways { get; set; }
+
         public int Frames { get; private set; }
 
         public int Drawn { get; private set; }
 
-        protected internal override void Update(float seconds) => Frames++;
+        protected internal override void Update(float seconds)
+        {
+            Frames++;
+            if (ChangesAlways)
+            {
+                Changed();
+            }
+        }
 
         protected internal override void Draw(Painter painter) => Drawn++;
     }
