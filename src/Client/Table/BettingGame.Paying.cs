@@ -126,7 +126,7 @@ public abstract partial class BettingGame
     private void CheckBestHand(byte seat, CardHandRecord hand, byte pot)
     {
         var board = IsRunTwice && pot > 0 ? _CardInfo.bTableCardTwice : _CardInfo.bTableCard;
-        byte[] cards = [.. hand.bCardHi.Select((position, i) => PlaceOf(i, position)).Select(CardAt)];
+        byte[] cards = [.. hand.bCardHi.Select(CardAt)];
         if (cards.Contains((byte)0))
         {
             Log.Warning("A card of the winning hand is missing");
@@ -139,6 +139,6 @@ public abstract partial class BettingGame
             App.AssignManager.APISetBestHand(_bGameKind, string.Create(CultureInfo.InvariantCulture, $"{hand.dwPKHandHi}|{string.Join(',', cards)}"));
         }
 
-        byte CardAt(int place) => place < HoleCards ? _CardInfo.bUserCard[seat, place] : board.ElementAtOrDefault(place - HoleCards);
+        byte CardAt(byte place) => place < HoleCards ? _CardInfo.bUserCard[seat, place] : board.ElementAtOrDefault(place - HoleCards);
     }
 }

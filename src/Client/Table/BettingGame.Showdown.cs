@@ -12,13 +12,6 @@ public abstract partial class BettingGame
     // The hands on each board of the hand in progress; none are told when all but one have folded.
     private readonly List<IReadOnlyList<CardHandRecord>> _hands = new(2);
 
-    /// <summary>
-    /// Where a card of a hand lies: one of the player's own from 0 on, and behind those the board's.
-    /// </summary>
-    /// <param name="index">Which of the hand's five cards it is.</param>
-    /// <param name="position">Its place as the server tells it.</param>
-    protected virtual int PlaceOf(int index, byte position) => position;
-
     /// <summary>A player's cards are opened.</summary>
     protected IEnumerator<Wait> Open(sbyte seat, CardsRecord cards)
     {
@@ -99,14 +92,14 @@ public abstract partial class BettingGame
         }
     }
 
+    // The places of a hand count the player's own cards first, then the board.
     private void Light(byte seat, CardHandRecord hand, Action<int> lightBoardCard)
     {
-        for (var i = 0; i < hand.bCardHi.Length; i++)
+        foreach (var place in hand.bCardHi)
         {
-            var place = PlaceOf(i, hand.bCardHi[i]);
             if (place < HoleCards)
             {
-                _goUserSlot.EvtUserCard_SetLight(seat, (byte)place);
+                _goUserSlot.EvtUserCard_SetLight(seat, place);
             }
             else
             {
