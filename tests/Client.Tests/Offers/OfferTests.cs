@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Seats.Offers;
+using Skivo.Client.Tests.Seats;
 using Skivo.Client.Tests.Table;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
@@ -58,6 +59,16 @@ public sealed class OfferTests : IDisposable
         buyin.OnClose();
         Assert.Equal(QuarmelServer, _sent.Single().Server);
         Assert.IsType<MPCS_SitDownReq>(_sent.Single().Message);
+    }
+
+    [Theory]
+    [InlineData(Server, Define.eMoneyType.MONEY_NONE, 9_000_000)]
+    [InlineData(QuarmelServer, Define.eMoneyType.MONEY_QM, 900)]
+    public void My_chips_are_counted_in_the_money_of_the_table(int server, Define.eMoneyType kind, long account)
+    {
+        var buyin = Open<Buyin>();
+        buyin.SetBuyinData(4, 1, account, account / 2, account / 3, account, kind, server);
+        Assert.Equal("$  9,000", SeatTable.Text(buyin.Object, "_lblAvailableChips"));
     }
 
     [Theory]

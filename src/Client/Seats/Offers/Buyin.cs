@@ -49,7 +49,7 @@ public sealed class Buyin : OfferPopup
         ShowTable();
         _txtMin.Text = Limit("UI_MIN", lMin);
         _txtMax.Text = Limit("UI_MAX", lMax);
-        _lblAvailableChips.Text = Money(App.GlobalData.GetTotalAccount(iServerID));
+        _lblAvailableChips.Text = Money(lAccount);
         _Slider.SetSilently(PlaceOf(lDefault));
         UpdateBuyinMoney();
         return true;

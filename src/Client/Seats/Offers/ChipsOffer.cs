@@ -27,7 +27,7 @@ public abstract class ChipsOffer : OfferPopup
     protected void Open(int serverId, uint stageNo)
     {
         (ServerID, StageNo) = (serverId, stageNo);
-        _lblAvailableChip.Text = Money(App.GlobalData.GetTotalAccount(serverId), Define.eMoneyType.MONEY_NONE);
+        _lblAvailableChip.Text = Money(Math.Max(0, App.GlobalData.GetTotalAccount(serverId)), Define.eMoneyType.MONEY_NONE);
     }
 
     protected void ShowPrice(long price, long chips)
