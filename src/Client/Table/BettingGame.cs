@@ -76,6 +76,7 @@ public abstract partial class BettingGame : BaseGame
         base.UpdateOption();
         _goTableCard.EvtTableCard_Change4ColorDeck();
         _goUserSlot.EvtUser_UpdateOptionColorDeck();
+        _goUserSlot.EvtUser_UpdateOptionShowRank(App.GameManager.GetOption(eGameOption.GAME_OPTION_SHOWRANKHAND));
         if (!IsSeated)
         {
             return;

@@ -42,6 +42,22 @@ public sealed class HandTests : HoldemTest
         Assert.Empty(Faults);
     }
 
+    [Theory]
+    [InlineData(Family.Velora)]
+    [InlineData(Family.Quarmel)]
+    public async Task A_newcomer_who_does_not_wait_for_the_big_blind_plays_the_next_hand(Family family)
+    {
+        var table = OpenTable(6, [0, 2, 4, 5], family);
+        await GoAsync(table);
+        await UntilAsync(() => OnTheFelt > 0, "a hand");
+        await SitDownAsync(1);
+        await ClickAsync("_objWaitBB");
+        await PlayAsync(1, keys => keys[0]);
+        Assert.True(Slot.lUser[1].IsPlaying);
+        await UntilAsync(() => Find("_objWaitBB") == null, "the end of the choice");
+        Assert.Empty(Faults);
+    }
+
     [Fact]
     public async Task Messages_about_seats_boards_and_hands_that_do_not_exist_do_no_harm()
     {

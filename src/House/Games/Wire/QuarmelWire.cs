@@ -29,9 +29,6 @@ internal sealed class QuarmelWire : HoldemWire
         return message;
     }
 
-    public override ZN_PK_HEADER? WaitForBigBlind(bool shows, bool isTicked) =>
-        new MPSC_HO_WAITFORBB { bShow = shows ? (byte)1 : (byte)0, bCheck = isTicked ? (byte)1 : (byte)0 };
-
     /// <summary>These clients add the amounts to the chips that they show, which the pots have not changed.</summary>
     public override ZN_PK_HEADER Result(HandEvent.Ended ended, long[] before)
     {
