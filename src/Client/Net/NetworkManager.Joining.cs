@@ -15,6 +15,7 @@ public sealed partial class NetworkManager
 
     private readonly Queue<PendingJoin> _listConnectReadyGSInfo = new();
     private readonly Dictionary<int, OpenQuestion> _unanswered = [];
+    private int _joiningId = -1;
     private E_SERVER _eServerKind;
     private string _veloraLobby = "";
     private string _quarmelLobby = "";
@@ -46,6 +47,9 @@ public sealed partial class NetworkManager
             };
         }
     }
+
+    /// <summary>The server-info answer has told where the lobbies are.</summary>
+    public bool HasServerInfo => _veloraLobby.Length > 0;
 
     /// <summary>The port of the Velora lobby.</summary>
     public int VeloraLobbyPort => _veloraPort;
@@ -89,21 +93,29 @@ public sealed partial class NetworkManager
     // Once a second: one table at a time, so that each finds its place before the next one comes.
     private void ServeJoins()
     {
-        if (!IsGSConnectReady || !_listConnectReadyGSInfo.TryDequeue(out var join))
+        if (!IsGSConnectReady || _listConnectReadyGSInfo.Count == 0)
         {
             return;
         }
 
+        // The table that a player is moved from closes in a moment, and the new one takes its place.
+        var tables = App.GameManager.ListTargetGameInfo.Keys;
+        if (tables.Count >= MaxTables && tables.Any(id => _networker[id] is { CONNECTED: true, REQUEST_DISCONNECT: true }))
+        {
+            return;
+        }
+
+        var join = _listConnectReadyGSInfo.Dequeue();
         var first = join.IsQuarmel ? SERVER_TYPE_QMGAME : SERVER_TYPE_GAME;
         var slot = Array.Find(_networker[first..(first + 5)], static networker => networker.READY);
-        if (slot == null || App.GameManager.ListTargetGameInfo.Count >= MaxTables)
+        if (slot == null || tables.Count >= MaxTables)
         {
             App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("ERROR_MAX_MULTI_ROOM_COUNT"), null, null, "");
             App.PopupManager.DeleteLoading();
             return;
         }
 
-        IsGSConnectReady = false;
+        (IsGSConnectReady, _joiningId) = (false, slot.ID);
         App.AssignManager.AddJoinGameInfo(slot.ID, join.Table);
         ConnectToServer(slot.ID, Relayed(join.Address), join.Port);
     }

@@ -30,7 +30,9 @@ public sealed partial class NetworkManager
         App.Log.Info($"NetworkManager::OnDisconnected( {id} )");
         var networker = _networker[id];
         networker.DISCONNECTED = false;
-        IsGSConnectReady = true;
+
+        // The end of another table says nothing about the one that is being joined.
+        IsGSConnectReady |= id == _joiningId || id == SERVER_TYPE_LOBBY;
         App.AssignManager.DelJoinGameInfo(id);
         var isJoining = _unanswered.Remove(id, out var join);
         if (id == SERVER_TYPE_LOBBY)

@@ -52,6 +52,9 @@ public sealed class PingCheckerManager : AppComponent
     {
         _isPlaying = true;
         _strRecommendIP = "";
+
+        // The port that relays are tried on comes with the addresses of the servers.
+        yield return Wait.Until(() => App.NetworkManager.HasServerInfo);
         for (var i = 0; i < _listIPData.Count; i++)
         {
             yield return Wait.For(StartRoutine(CheckPing(i)));

@@ -3,6 +3,7 @@ using Skivo.Client.Shell;
 using Skivo.Client.Tests.Lobby;
 using Skivo.House.Accounts;
 using Skivo.Platform.Input;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Tests.Net;
 
@@ -13,7 +14,7 @@ public sealed class ConnectionTests : LobbyTest
     {
         Assert.Equal((Player.Number, "Tester"), (App.GlobalData.g_iMyUserNo, App.GlobalData.g_strNickName));
         await UntilAsync(() => House.QuarmelMembers.Has(Player), "the second lobby");
-        var token = App.DataHelper.Find<Skivo.Protocol.Lobby.MS_DBLoginInfo4>()!.szLoginToken;
+        var token = App.DataHelper.Find<MS_DBLoginInfo4>()!.szLoginToken;
         Assert.NotEmpty(token);
         lock (Log)
         {
@@ -62,6 +63,19 @@ public sealed class ConnectionTests : LobbyTest
 
         await LogInAsync("player", "secret");
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
+    }
+
+    [Fact]
+    public async Task A_login_that_nobody_answers_does_not_keep_the_next_one_out()
+    {
+        App.NetworkManager.OnGotoLoginPage();
+        House.VeloraLobby.Line.Answer = message => message is LMCS_LoginReq4 ? [] : null;
+        await LogInAsync("player", "secret");
+        await RunAsync(3);
+        House.VeloraLobby.Line.Answer = null;
+        await LogInAsync("player", "secret");
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby", 10);
+        Assert.Null(Find("OK"));
     }
 
     [Fact]

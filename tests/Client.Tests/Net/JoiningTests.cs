@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Skivo.Client.Core;
+using Skivo.Client.Games.Holdem;
 using Skivo.Client.Shell;
 using Skivo.Client.Tests.Holdem;
 using Skivo.House.Net;
@@ -62,13 +63,7 @@ public sealed class JoiningTests : HoldemTest
         });
         Games.Line.IsSilent = true;
         await FailAsync(ConnectionLost, null);
-
-        // A refused player hears of it once, also when the server hangs up on him.
-        await FailAsync("STRING_SYS_TABLE_ENTER_PW_ERROR", message =>
-        {
-            _ = DropSoonAsync();
-            return [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 4 }];
-        });
+        await FailAsync("STRING_SYS_TABLE_ENTER_PW_ERROR", message => [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 4 }]);
         Assert.Equal(0, Games.Count);
         Assert.Empty(Faults);
 
@@ -80,19 +75,15 @@ public sealed class JoiningTests : HoldemTest
             Assert.Equal(0, App.PopupManager.LoadingCount);
             if (key != null)
             {
-                await ClickAsync("OK");
+                // Who has been told hears nothing more when the server hangs up.
+                Games.DropAll();
                 await RunAsync(2);
+                await ClickAsync("OK");
             }
 
             Assert.Null(Find("OK"));
             (Games.Line.Answer, Games.Line.IsSilent) = (null, false);
             await VisitAsync(table);
-        }
-
-        async Task DropSoonAsync()
-        {
-            await Task.Yield();
-            Games.DropAll();
         }
     }
 
@@ -109,7 +100,7 @@ public sealed class JoiningTests : HoldemTest
 
         Games.Line.Answer = null;
         await CreateRoomAsync();
-        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 1, "the new room");
+        await UntilAsync(() => App.Stage.Root.GetBelow<HoldemGame>() is { IsSeated: true }, "my seat in the new room");
         Assert.Equal(1, Games.Count);
         await PressAsync(Key.Escape);
         await ClickAsync("OK");
@@ -174,6 +165,23 @@ public sealed class JoiningTests : HoldemTest
         Assert.Equal(0, App.PopupManager.LoadingCount);
         App.NetworkManager.DisconnectFromGame(3);
         await VisitAsync(table);
+    }
+
+    [Fact]
+    public async Task A_player_with_four_tables_can_still_be_moved_to_another()
+    {
+        HouseTable[] tables = [.. Enumerable.Range(0, 5).Select(_ => OpenTable(6, [2]))];
+        foreach (var table in tables[..4])
+        {
+            Join(table);
+        }
+
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 4, "four tables");
+        tables[1].SendTo(Player, tables[4]);
+        await UntilAsync(() => App.GameManager.GetEnterRoomNoList().Contains(tables[4].Number), "the other table");
+        Assert.Equal([tables[0].Number, tables[2].Number, tables[3].Number, tables[4].Number], App.GameManager.GetEnterRoomNoList().Order());
+        Assert.Null(Find("OK"));
+        Assert.Empty(Faults);
     }
 
     [Fact]
