@@ -8,8 +8,6 @@ namespace Skivo.Client.Lobby;
 /// <summary>The lobby: the screen after the login and between tables. It shows the tables of both lobby servers as they change.</summary>
 public sealed partial class LobbyScene : AppComponent
 {
-    private const int ClickSound = 2;
-
     // A lobby server that says nothing must not keep the player from the tables of the other.
     private const double LongestWait = 3;
 
@@ -25,10 +23,6 @@ public sealed partial class LobbyScene : AppComponent
     private bool _isOpen;
 
     private bool HasAllTables => App.LobbyManager is { isVLTableListRes: true, isQMTableListRes: true };
-
-    protected override void BecameActive() => Stage.Input.Clicked += PlayClick;
-
-    protected override void BecameInactive() => Stage.Input.Clicked -= PlayClick;
 
     protected override void Started()
     {
@@ -82,8 +76,6 @@ public sealed partial class LobbyScene : AppComponent
             App.AudioManager.StopBGM();
         }
     }
-
-    private void PlayClick(SceneObject control) => App.AudioManager.SetSound(ClickSound);
 
     private IEnumerator<Wait> IEStandLobbyInfo()
     {

@@ -1,4 +1,5 @@
 using Skivo.Client.Core;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Sound;
 
 namespace Skivo.Client.Shell;
@@ -6,6 +7,7 @@ namespace Skivo.Client.Shell;
 /// <summary>Sound effects by index, and the music.</summary>
 public sealed class AudioManager(App app) : AppService(app), IDisposable
 {
+    private const int ClickSound = 2;
     private const float fBGMVolume = 0.3f;
 
     private float fVolume = 1;
@@ -25,6 +27,7 @@ public sealed class AudioManager(App app) : AppService(app), IDisposable
             Player = new SoundPlayer(Loudspeaker, App.Stage.Resources.Content, App.Log, App.Stage.Clock);
             Player.Music.Volume = fBGMVolume;
             _ = Player.Start();
+            App.Stage.Input.Clicked += PlayClick;
         }
     }
 
@@ -66,4 +69,13 @@ public sealed class AudioManager(App app) : AppService(app), IDisposable
     }
 
     public void Dispose() => Player?.Dispose();
+
+    // What is done at a table has sounds of its own.
+    private void PlayClick(SceneObject control)
+    {
+        if (App.SceneManager._eOpenScene <= SceneManager.eScene.Lobby || control.GetAbove<PopupBase>() != null)
+        {
+            SetSound(ClickSound);
+        }
+    }
 }

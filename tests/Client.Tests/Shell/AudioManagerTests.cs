@@ -1,24 +1,19 @@
 using Skivo.Client.Core;
+using Skivo.Client.Shell;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Sound;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Shell;
 
-public sealed class AudioManagerTests : ShellTest
+public sealed class AudioManagerTests() : ShellTest("<Template name=\"GameScene\" component=\"TableWitness\"/>")
 {
     private bool IsMusicOn => App.AudioManager.Player!.Music.IsPlaying;
 
     [Fact]
     public async Task Sounds_of_a_table_are_heard_while_it_is_on_the_screen()
     {
-        var loudspeaker = new Loudspeaker(isThere: true);
-        App.AudioManager.Loudspeaker = loudspeaker;
-        App.AudioManager.Start();
-        for (var time = 0; loudspeaker.Heard == 0 && time < 20_000; time += 10)
-        {
-            App.AudioManager.SetSound(2);
-            await Task.Delay(10, TestContext.Current.CancellationToken);
-        }
-
+        var loudspeaker = await StartAsync();
         int HeardOf(int serverId)
         {
             var before = loudspeaker.Heard;
@@ -30,6 +25,26 @@ public sealed class AudioManagerTests : ShellTest
         Assert.Equal((1, 1, 0), (HeardOf(0), HeardOf(5), HeardOf(3)));
         App.AudioManager.SetVolume(0);
         Assert.Equal(0, HeardOf(5));
+    }
+
+    [Fact]
+    public async Task Keys_click_but_at_a_table_only_those_of_popups()
+    {
+        var loudspeaker = await StartAsync();
+        var key = App.Stage.Root.AddChild("key").Add<Button>();
+        key.Size = new(100);
+        int HeardOf(SceneObject control)
+        {
+            var before = loudspeaker.Heard;
+            Screen.Click(control);
+            return loudspeaker.Heard - before;
+        }
+
+        Assert.Equal(1, HeardOf(key.Object));
+        App.SceneManager.SetScene(SceneManager.eScene.HoldemGame);
+        Assert.Equal(0, HeardOf(key.Object));
+        App.PopupManager.CreatePopup_Ok("Hello");
+        Assert.Equal(1, HeardOf(Screen.Find("_btnOk")));
     }
 
     [Fact]
@@ -47,6 +62,20 @@ public sealed class AudioManagerTests : ShellTest
         Assert.True(IsMusicOn);
         App.AudioManager.StopBGM();
         Assert.False(IsMusicOn);
+    }
+
+    private async Task<Loudspeaker> StartAsync()
+    {
+        var loudspeaker = new Loudspeaker(isThere: true);
+        App.AudioManager.Loudspeaker = loudspeaker;
+        App.AudioManager.Start();
+        for (var time = 0; loudspeaker.Heard == 0 && time < 20_000; time += 10)
+        {
+            App.AudioManager.SetSound(2);
+            await Task.Delay(10, TestContext.Current.CancellationToken);
+        }
+
+        return loudspeaker;
     }
 
     /// <summary>Counts what it is given to play.</summary>

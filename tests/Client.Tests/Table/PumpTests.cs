@@ -104,6 +104,7 @@ public sealed class PumpTests : IDisposable
         Assert.Equal(0, _screen.Stage.RestTime());
         RunFrame();
         _screen.Draw().Dispose();
+        RunFrame();
         Assert.True(_screen.Stage.RestTime() > 0);
     }
 
