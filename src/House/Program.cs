@@ -36,6 +36,7 @@ void Close(PosixSignalContext signal)
     signal.Cancel = true;
     end.TrySetResult();
 }
+
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);

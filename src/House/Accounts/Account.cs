@@ -94,6 +94,7 @@ public sealed class Account
 
             Balance = next;
         }
+
         _moneyChanged(this);
         return true;
     }

@@ -94,6 +94,7 @@ public sealed partial class AccountBook
             (account.Email, account.IsEmailConfirmed, account.Password) = (form.Email, isProven, password);
             account.Refusal = RefusalOf(form.Id);
         }
+
         _codes.Forget(form.Email);
         Welcome(account);
         return SignUpResult.Ok;
@@ -181,6 +182,7 @@ public sealed partial class AccountBook
 
             (account.Email, account.IsEmailConfirmed) = (email, true);
         }
+
         _codes.Forget(Key(account));
         return true;
     }

@@ -67,6 +67,7 @@ internal sealed partial class BettingTable
 
             (place.Stage, place.IsNew) = (_stage, false);
         }
+
         Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Start());
     }
 
@@ -155,6 +156,7 @@ internal sealed partial class BettingTable
 
                 continue;
             }
+
             place.Player.Change(points: 100 + Math.Min(10_000, Stakes.BigBlind / 1_000));
             var level = (byte)place.Player.Balance.Level;
             if (level > place.Level)
@@ -162,8 +164,10 @@ internal sealed partial class BettingTable
                 bonuses[place.Seat] = 10_000L * level / _unit;
                 place.Player.Change(chips: bonuses[place.Seat] * _unit);
             }
+
             place.Level = level;
         }
+
         byte[] levels = [.. _places.Select(place => place?.Level ?? 0)], rates = [.. _places.Select(place => place is null ? (byte)0 : WinningRate(place.Player))];
         TellEach(own => _wire.Levels(levels, rates, own < 0 ? 0 : bonuses[own]));
     }
@@ -208,6 +212,7 @@ internal sealed partial class BettingTable
 
             FillUp(place);
         }
+
         Publish();
         Wake();
     }
@@ -265,6 +270,7 @@ internal sealed partial class BettingTable
             var move = bot.Decide(BotView.Of(_hand));
             Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Act(offer.Seat, move.Button, move.Amount));
         }
+
         if (_hand?.Waiting == HandWait.Over)
         {
             Clear();

@@ -83,6 +83,7 @@ internal sealed partial class BettingTable
             connection.Send(Status(RingStatusBody.Type.eSI_CLUB_ANTE, _rules.Ante));
             connection.Send(Status(RingStatusBody.Type.eSI_CLUB_TABLE_NO, Number));
         }
+
         var view = View(place?.Seat ?? -1);
         connection.Send(_wire.Option(view));
         connection.Send(_wire.Snapshot(view));

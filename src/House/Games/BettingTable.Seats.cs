@@ -81,6 +81,7 @@ internal sealed partial class BettingTable
             Refuse(connection, code);
             return;
         }
+
         var place = new Place(seat, purse, null) { Connection = connection, WaitsForBigBlind = true };
         _places[seat] = place;
         Tell(place.View(place.State, WinningRate(player)).SatDown(seat, Family));
@@ -125,12 +126,14 @@ internal sealed partial class BettingTable
             Refuse(place.Connection, VLDefineString.IDS_BUYIN_FAIL_FOR_MONEY_OVER);
             return;
         }
+
         if (IsPlaying(place))
         {
             // Chips bought during a hand come to the table after it.
             place.Bought += chips;
             return;
         }
+
         place.Chips += chips;
         var isFirst = place.IsReserved;
         place.IsReserved = false;
@@ -195,6 +198,7 @@ internal sealed partial class BettingTable
 
             Settle(place);
         }
+
         Free(place);
     }
 
@@ -237,6 +241,7 @@ internal sealed partial class BettingTable
 
             return;
         }
+
         var wasOut = place.SitsOut || place.Missed >= 2;
         (place.SitsOut, place.Missed) = (false, 0);
         if (wasOut)

@@ -36,11 +36,13 @@ internal sealed partial class BettingTable
             });
             return;
         }
+
         if (place is { TimeBank: > 0, IsAway: false })
         {
             Tell(new MPSC_TimeBankUseInfo { bTime = (byte)place.TimeBank, cSeat = (sbyte)place.Seat });
             place.Connection?.Send(new MPSC_TimeBankUseReq { bTime = (byte)place.TimeBank });
         }
+
         place.Connection?.Send(_wire.Prompt(offer, _actionId));
         var id = _actionId;
         // A player whose connection is lost gets his whole time to come back; one who is just away doesn't keep the others waiting.

@@ -30,6 +30,7 @@ internal sealed partial class BettingTable
                 _visitors.Remove(before);
                 before.Close();
             }
+
             if (_visitors.Count == 0)
             {
                 WarmUp();
@@ -43,6 +44,7 @@ internal sealed partial class BettingTable
                 (place.Connection, place.Missed) = (entry.Connection, 0);
                 Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
             }
+
             if (place is null && entry.Chips > 0)
             {
                 place = BringChips(entry);
@@ -79,6 +81,7 @@ internal sealed partial class BettingTable
                 StandUp(place);
                 return;
             }
+
             Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, bTime = (byte)KeepsSeat.TotalSeconds, cSeat = (sbyte)place.Seat });
             After(KeepsSeat, () =>
             {
@@ -168,6 +171,7 @@ internal sealed partial class BettingTable
             _setup.Call(place.Player, kind);
             return;
         }
+
         TellChat(place, chat.pMsg);
         if (chat.pMsg == Greeting && Players.FirstOrDefault(other => other.Bot is not null && _random.Next(4) == 0) is { } polite)
         {

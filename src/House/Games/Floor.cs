@@ -55,6 +55,7 @@ public sealed class Floor
             while (_tables.ContainsKey((stakes.Family, ++_lastNumber % 3000 + 1)))
             {
             }
+
             var setup = new TableSetup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, _clock, new Random(_random.Next()))
             {
                 Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call,
@@ -62,6 +63,7 @@ public sealed class Floor
             table = stakes.Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC or MD_CLIENTTYPE_MBJ ? new QuietTable(setup) : new BettingTable(setup);
             _tables[(stakes.Family, table.Number)] = table;
         }
+
         table.SeatsChanged += changed => SeatsChanged?.Invoke(changed);
         Opened?.Invoke(table);
         return table;

@@ -82,6 +82,7 @@ internal sealed class GameService(AccountBook accounts, Floor floor) : IService
                 return;
             }
         }
+
         Join(connection, request, isKnown ? player : null, table, request.bAutoSitdownType, request.cSeat);
     }
 

@@ -50,6 +50,7 @@ internal sealed class QuarmelLobby : IService
             connection.Send(new LMSC_LOGIN_RES2 { bErrorCode = request.wMCVersion == QMDefineMC.MD_MC_VERSION ? Code.ER_NO_ID : Code.ER_VERSION_ERROR });
             return;
         }
+
         Members.Enter(player, connection)?.Close();
         // The first lobby's token opens the tables of both families.
         connection.Send(new LMSC_LOGIN_RES2
@@ -107,6 +108,7 @@ internal sealed class QuarmelLobby : IService
             connection.Send(new LMSC_SYS_ERROR { bType = LobbyErrorBody.Code.eSE_DISPLAY, dwCode = VLDefineString.IDS_TABLE_ENTER_ERROR });
             return;
         }
+
         var table = _floor.Of(Family.Quarmel).Where(table => table.Stakes == stakes && !table.IsFull).MaxBy(table => table.Sitters.Count)
             ?? _floor.Open(stakes);
         connection.Send(new LMSC_M_TABLEINFO_RES { dwServerip = WireRecords.Address, wPort = _gamePort, wTableNo = table.Number });

@@ -114,6 +114,7 @@ internal sealed partial class VeloraLobby
             connection.Send(new LMSC_ChipsTransferRes { bErrorCode = code == Code.ER_NO ? Code.ER_NOT_ENOUGH_CHIP_TO_TRANSFER : code, isSender = 1 });
             return;
         }
+
         var receiver = _accounts.Find(transfer.To)!;
         Members.Tell(player, Told(player, receiver, true));
         Members.Tell(receiver, Told(receiver, player, false));

@@ -50,6 +50,7 @@ internal sealed partial class VeloraLobby
             connection.Send(new LMSC_SportsPurchaseRes { nEventNo = request.nEventNo, nResult = Refused });
             return;
         }
+
         var odds = match.Odds[request.bPickType switch
         {
             LMCS_SportsPurchaseReq.ePick.ePT_Home => 0,

@@ -69,6 +69,7 @@ internal sealed partial class VeloraLobby
             table.WaitsForStart = true;
             (answer.bGSNo, answer.wTableNo) = (table.Server, table.Number);
         }
+
         connection.Send(answer);
     }
 

@@ -75,6 +75,7 @@ internal sealed partial class VeloraLobby : IService
             before.Send(new LMSC_SysError { bType = LobbyErrorBody.Code.eSE_DISCONNECT, dwCode = VLDefineString.IDS_TABLE_MULTI_LOGIN_ERROR });
             before.Close();
         }
+
         player!.IsOnline = true;
         var record = WireRecords.FillLogin(new MS_DBLoginInfo4(), player, token);
         record.n64Diamond = player.Balance.Diamonds;

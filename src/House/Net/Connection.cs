@@ -82,6 +82,7 @@ internal sealed class Connection
                 _link.Done(chunk.Length);
             }
         }
+
         try
         {
             service.Ended(this);
@@ -110,6 +111,7 @@ internal sealed class Connection
                 return false;
             }
         }
+
         return true;
     }
 
@@ -170,6 +172,7 @@ internal sealed class Connection
             _port.Log.Write($"{message.GetType().Name} can't be sent: {_writer.Refusal ?? "it is too long"}");
             return;
         }
+
         Transmit(frame);
     }
 
@@ -192,6 +195,7 @@ internal sealed class Connection
             _held = bytes;
             return;
         }
+
         _held = [];
         foreach (var piece in bytes.Chunk(line.PieceSize > 0 ? line.PieceSize : bytes.Length))
         {

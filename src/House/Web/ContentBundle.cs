@@ -47,6 +47,7 @@ internal sealed class ContentBundle(string? folder)
             hash.AppendData(Encoding.UTF8.GetBytes($"{name}\n{bytes.Length}\n"));
             hash.AppendData(bytes);
         }
+
         return hash.GetHashAndReset();
     }
 
@@ -64,6 +65,7 @@ internal sealed class ContentBundle(string? folder)
                 stream.Write(bytes);
             }
         }
+
         return memory.ToArray();
     }
 }

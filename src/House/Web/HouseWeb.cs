@@ -102,6 +102,7 @@ public sealed class HouseWeb : IAsyncDisposable
             await HaltAsync(fault.Delay, context, answer, end.Token);
             return;
         }
+
         if (fault.Delay != TimeSpan.Zero)
         {
             await HoldAsync(fault.Delay, end.Token);
@@ -112,6 +113,7 @@ public sealed class HouseWeb : IAsyncDisposable
             await WorkAsync(context, answer);
             return;
         }
+
         context.Response.StatusCode = fault.Status;
         await context.Response.WriteAsync(text, end.Token);
     }

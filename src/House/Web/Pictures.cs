@@ -29,6 +29,7 @@ internal sealed partial class Pictures(string? content)
             surface.Canvas.DrawRect(SKRect.Create(whole.MidX, 0, whole.MidX, whole.Height), paint);
             DrawFile(surface.Canvas, SKRect.Inflate(whole, -whole.Height / 5, -whole.Height / 5), "objects", name);
         }
+
         using var image = surface.Snapshot();
         using var png = image.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();

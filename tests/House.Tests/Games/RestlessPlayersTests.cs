@@ -33,6 +33,7 @@ public sealed class RestlessPlayersTests : TableTest
 
                     continue;
                 }
+
                 while (seat.Client.TryNext(out var message))
                 {
                     hands += message is MPSC_StageClear ? 1 : 0;
@@ -52,8 +53,10 @@ public sealed class RestlessPlayersTests : TableTest
                 seat.Client.Dispose();
                 seats[i] = null;
             }
+
             await TestClient.StepAsync(Clients, Clock);
         }
+
         foreach (var seat in seats)
         {
             seat?.Client.Dispose();
@@ -64,6 +67,7 @@ public sealed class RestlessPlayersTests : TableTest
             Assert.True(steps < 1_000, "Somebody's chips stay at the table.");
             await TestClient.StepAsync(Clients, Clock);
         }
+
         Assert.Equal(players.Length * AccountBook.StartChips + players.Sum(Bonus), players.Sum(player => player.Balance.Chips));
     }
 

@@ -32,6 +32,7 @@ public sealed class SeatTests : TableTest
             var client = await ConnectAsync(House.VeloraGames);
             Assert.Equal(code, (await client.AskAsync<MPBT_SysError>(request)).dwCode);
         }
+
         await JoinAsync(table, House.Accounts.FindId("player")!);
     }
 

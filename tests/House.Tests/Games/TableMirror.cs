@@ -43,6 +43,7 @@ public sealed class TableMirror(TestClient client, int seats)
                 return (button, offer.n64Bet);
             }
         }
+
         return (VLDefine.MD_BTN_FOLD, 0);
     }
 
@@ -142,6 +143,7 @@ public sealed class TableMirror(TestClient client, int seats)
                     Stacks[seat] += pot.n64ReturnHi[seat];
                     _won[seat] += pot.n64ReturnHi[seat];
                 }
+
                 Check();
                 break;
             case ResultBody result:
@@ -178,6 +180,7 @@ public sealed class TableMirror(TestClient client, int seats)
             case MPSC_OH_TableInfo2 omaha: TakeSeats(omaha.rSeatData, omaha.n64PBet, omaha.n64CurPot); break;
             case MPSC_SC_TableInfo2 stud: TakeSeats(stud.rSeatData, stud.n64PBet, stud.n64CurPot); break;
         }
+
         (Stage, OwnSeat, _isHandOpen) = (snapshot.dwStageNo, snapshot.cSeat, snapshot.dwTableState != 0);
     }
 

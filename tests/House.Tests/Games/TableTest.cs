@@ -50,6 +50,7 @@ public abstract class TableTest : HouseTest
             await mirror.UntilAsync<MPSC_CONNECT_RES>();
             await mirror.UntilAsync<MPSC_HO_TABLE_INFO>();
         }
+
         return (client, mirror);
     }
 

@@ -79,11 +79,13 @@ public sealed class VeloraLobbyTests : HouseTest
                 case LMSC_TableList list: now = list.tables; break;
                 case null: Assert.Fail("The lobby is gone."); break;
             }
+
             if (!asked && (asked = opened >= 2 && closed >= 2))
             {
                 lobby.Send(new LMCS_TableListReq());
             }
         }
+
         Assert.Equal(seats.OrderBy(pair => pair.Key), now.ToDictionary(table => table.info_h.wTableNo, table => table.info_m.bSeatCount).OrderBy(pair => pair.Key));
 
         var some = now.First(table => table.info_m.bSeatCount > 0);
@@ -167,6 +169,7 @@ public sealed class VeloraLobbyTests : HouseTest
             sets.Add(details.bPrizeSet);
             Assert.Equal(info.nTournamentNo, (await lobby.NextAsync<LMSC_TLBlindOption>()).nTournamentNo);
         }
+
         Assert.Equal<byte>([0, 1, 2], sets.Order());
 
         var before = (me.Balance.Chips, me.Tickets.Count);
@@ -184,6 +187,7 @@ public sealed class VeloraLobbyTests : HouseTest
         {
             Assert.Equal(code, (await lobby.AskAsync<LMSC_TLRegistrationRes>(new LMCS_TLRegistrationReq { nTournamentNo = number, bRegistrationType = (byte)type })).bErrorCode);
         }
+
         Assert.Equal(before, (me.Balance.Chips, me.Tickets.Count));
     }
 

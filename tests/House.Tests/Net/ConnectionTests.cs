@@ -56,6 +56,7 @@ public sealed class ConnectionTests : HouseTest
         while (await lobby.NextAsync() is not null)
         {
         }
+
         Assert.Equal(FrameResult.BadDigest, lobby.Broken);
 
         var (other, _) = await LogInAsync("script");
@@ -63,6 +64,7 @@ public sealed class ConnectionTests : HouseTest
         while (await other.NextAsync() is not null)
         {
         }
+
         Assert.Equal(FrameResult.Waiting, other.Broken);
     }
 

@@ -47,6 +47,7 @@ public sealed class SharedClock : TimeProvider, IWorkClock
             Interlocked.Exchange(ref _ticks, next is null ? end : Math.Max(_ticks, next.DueAt));
             next?.Rearm();
         }
+
         next?.Fire();
         return next is not null;
     }
@@ -84,6 +85,7 @@ public sealed class SharedClock : TimeProvider, IWorkClock
                     clock._timers.Add(this);
                 }
             }
+
             return true;
         }
 

@@ -85,6 +85,7 @@ public sealed class TestClient : IDisposable
                 await (tries % 50 == 49 ? Task.Delay(1, TestContext.Current.CancellationToken) : YieldAsync());
             }
         }
+
         if (all.All(client => client._messages.Count == 0))
         {
             clock.Step(TimeSpan.FromSeconds(1));
@@ -135,6 +136,7 @@ public sealed class TestClient : IDisposable
                 return found;
             }
         }
+
         throw new InvalidOperationException($"The connection ended before {typeof(T).Name} came.");
     }
 

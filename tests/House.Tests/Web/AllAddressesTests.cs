@@ -113,6 +113,7 @@ public sealed class AllAddressesTests : WebTest
                 }
             }
         }
+
         Assert.True(missing.Count == 0, string.Join('\n', missing));
         foreach (var page in Refused)
         {
@@ -138,6 +139,7 @@ public sealed class AllAddressesTests : WebTest
                 return false;
             }
         }
+
         return true;
     }
 }

@@ -39,6 +39,7 @@ public sealed class FaultTests : WebTest
             await stream.ReadExactlyAsync(new byte[length / 2], Stop);
             Assert.False(stream.ReadAsync(new byte[1], Stop).IsCompleted);
         }
+
         Assert.Equal(4_000_000, (await Http.GetByteArrayAsync(Download, Stop)).Length);
     }
 

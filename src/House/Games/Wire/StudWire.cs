@@ -57,6 +57,7 @@ internal sealed class StudWire : GameWire
                 message.bCard[seat, i] = cards[seat][i];
             }
         }
+
         return message;
     }
 
