@@ -11,6 +11,9 @@ public sealed class ScrollBar : Widget, IDragTarget
 {
     private const float ShortestThumb = 24;
 
+    // So far beside it the pointer still takes the thumb.
+    private const float Reach = 5;
+
     private ScrollView? _view;
 
     public ScrollBar() => Touchable = true;
@@ -35,6 +38,13 @@ public sealed class ScrollBar : Widget, IDragTarget
     }
 
     private float ThumbLength => View == null ? 0 : Math.Max(ShortestThumb, Height * View.Height / (View.Height + View.Range));
+
+    public override bool Contains(Vector2 point)
+    {
+        var (local, bounds) = (Object.FromWorld(point), Bounds);
+        bounds.Inflate(Reach, 0);
+        return View is { Range: > 0 } && bounds.Contains(local.X, -local.Y);
+    }
 
     public void OnDrag(Vector2 distance)
     {

@@ -16,10 +16,15 @@ public sealed class ScrollView : Panel, IDragTarget, IWheelTarget
     // Past its ends the content follows the pointer at a third of the way.
     private const float Resistance = 1 / 3f;
 
+    // What was held still for so long before it is let go stays where it is.
+    private const double HeldStill = 0.1;
+
     private SceneObject? _content;
     private Tween? _tween;
     private float _offset;
     private float _speed;
+    private float _frameWay;
+    private double _draggedAt;
     private bool _isDragged;
 
     public ScrollView()
@@ -125,6 +130,7 @@ public sealed class ScrollView : Panel, IDragTarget, IWheelTarget
         if (_isDragged)
         {
             Halt();
+            (_draggedAt, _frameWay) = (Stage.Now, 0);
             Stage.Input.Invoke(Object, DragStarted);
         }
     }
@@ -139,7 +145,15 @@ public sealed class ScrollView : Panel, IDragTarget, IWheelTarget
         var way = IsHorizontal ? -distance.X : distance.Y;
         var isOutside = _offset < 0 || _offset > Range;
         Offset += isOutside ? way * Resistance : way;
-        _speed = float.Lerp(_speed, way / Math.Max(Stage.Delta, 0.001f), 0.4f);
+
+        // A mouse may tell of many small moves in a frame: only all of them together have the speed.
+        if (Stage.Now > _draggedAt)
+        {
+            _speed = float.Lerp(_speed, _frameWay / (float)(Stage.Now - _draggedAt), 0.4f);
+            (_draggedAt, _frameWay) = (Stage.Now, 0);
+        }
+
+        _frameWay += way;
     }
 
     public void OnDragEnd()
@@ -147,6 +161,7 @@ public sealed class ScrollView : Panel, IDragTarget, IWheelTarget
         if (_isDragged)
         {
             _isDragged = false;
+            _speed = Stage.Now - _draggedAt > HeldStill ? 0 : _speed;
             Stage.Run(new Glide(this), Object);
             Stage.Input.Invoke(Object, DragEnded);
         }

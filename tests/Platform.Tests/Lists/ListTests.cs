@@ -56,6 +56,44 @@ public sealed class ListTests : IDisposable
         Assert.Equal(0, _view.Offset, 1);
     }
 
+    [Theory]
+    [InlineData(1, 0, 30, 100)]
+    [InlineData(16, 0, 30, 100)]
+    [InlineData(1, 0.5, 0, 0)]
+    public void What_is_let_go_runs_on_as_fast_as_it_was_moved(int eventsAFrame, double heldStill, float least, float most)
+    {
+        _screen.Run(0.5);
+        var input = _screen.Stage.Input;
+        input.MovePointer(new Vector2(0, -50));
+        input.PressPointer();
+        for (var i = 1; i <= 8 * eventsAFrame; i++)
+        {
+            input.MovePointer(new Vector2(0, -50 + (i * 5f / eventsAFrame)));
+            if (i % eventsAFrame == 0)
+            {
+                _screen.Run();
+            }
+        }
+
+        _screen.Run(heldStill);
+        var offset = _view.Offset;
+        input.ReleasePointer();
+        _screen.Run(3);
+        Assert.InRange(_view.Offset - offset, least, most);
+    }
+
+    [Fact]
+    public void The_thumb_can_be_taken_a_little_beside_it()
+    {
+        var bar = new ScrollBar { Size = new Vector2(6, 300), View = _view };
+        var place = _screen.Stage.Root.AddChild("bar");
+        place.Add(bar);
+        place.X = 120;
+        _screen.Run(0.5);
+        _screen.Drag(new Vector2(125, 140), new Vector2(125, 80));
+        Assert.InRange(_view.Position, 0.4f, 0.6f);
+    }
+
     [Fact]
     public void The_wheel_moves_softly_and_stops_at_the_end()
     {
