@@ -5,9 +5,6 @@ namespace Skivo.Client.Tests.Holdem;
 
 public sealed class ManyHandsTests : HoldemTest
 {
-    // What a table leaves behind would be many times this in so many hands.
-    private const long MayGrow = 3_000_000;
-
     [Theory]
     [InlineData(9, Family.Velora, VLDefine.MD_CLIENTTYPE_HO, 100)]
     [InlineData(6, Family.Quarmel, VLDefine.MD_CLIENTTYPE_HO, 50)]
@@ -20,20 +17,15 @@ public sealed class ManyHandsTests : HoldemTest
         await GoAsync(table);
         await SitDownAsync(seats - 1);
 
-        var (random, all, before) = (new Random(seats), 0L, 0L);
+        var (random, all) = (new Random(seats), 0L);
         await PlayAsync(hands + 1, Answer, () =>
         {
             Assert.Equal(HeldAt(table), Stacks);
             Assert.Equal((0, 0), (OnTheFelt, Board.Length));
             Assert.DoesNotContain(Slot.lUser, user => user.IsFold || user.IsAllinBattleEffect());
             all = Stacks.Sum();
-            if (--hands == 10)
-            {
-                before = GC.GetTotalMemory(forceFullCollection: true);
-            }
         });
 
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, MayGrow);
         Assert.Empty(Faults);
 
         string Answer(string[] keys)

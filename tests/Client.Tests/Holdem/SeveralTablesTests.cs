@@ -1,0 +1,37 @@
+using Skivo.Client.Seats.Betting;
+using Skivo.Client.Table;
+
+namespace Skivo.Client.Tests.Holdem;
+
+public sealed class SeveralTablesTests : HoldemTest
+{
+    [Fact]
+    public async Task Three_tables_are_played_at_once_without_missing_a_turn()
+    {
+        foreach (var table in (House.Games.Table[])[OpenTable(9, [0, 1, 2, 3]), OpenTable(6, [0, 1, 2]), OpenTable(5, [0, 1])])
+        {
+            await GoAsync(table);
+            await ClickAsync("_objButton");
+            await ClickAsync("_btnOk");
+        }
+
+        // The table that waits for me comes by itself.
+        for (var end = App.Stage.Now + 150; App.Stage.Now < end;)
+        {
+            await RunAsync(0.2);
+            if (Find("_objFold", mustBeReachable: true) != null)
+            {
+                await ClickAsync(Find("_objCheck", mustBeReachable: true) != null ? "_objCheck" : "_objFold");
+            }
+        }
+
+        var games = App.Stage.Root.AllBelow<BettingGame>(includeHidden: true).ToArray();
+        Assert.Equal(3, games.Length);
+        Assert.All(games, game =>
+        {
+            Assert.InRange(game.Object.GetBelow<EventBetButtonController>()!.StageNo, 3u, 30u);
+            Assert.False(game.Object.FindAnywhere("_objImBack")!.IsActive);
+        });
+        Assert.Empty(Faults);
+    }
+}
