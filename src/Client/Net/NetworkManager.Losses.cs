@@ -18,7 +18,8 @@ public sealed partial class NetworkManager
         OpenLoginPage();
     }
 
-    // Nobody plays on from the login screen, so no table may keep its connection or open there.
+    // Nobody plays on from the login screen, so no table may keep its connection or open there. What the player is to read
+    // comes after it: the indicator of the screen that loads would cover a box that was there before.
     private void OpenLoginPage()
     {
         DisConnectAll();
@@ -90,8 +91,8 @@ public sealed partial class NetworkManager
         _listDisconnectID.Clear();
         if (lost.Contains(SERVER_TYPE_LOBBY))
         {
-            ShowNetworkError();
             OpenLoginPage();
+            ShowNetworkError();
             return;
         }
 

@@ -56,8 +56,8 @@ public sealed partial class NetworkManager
             DisconnectToServer(id, true);
             if (id == SERVER_TYPE_LOBBY)
             {
-                ShowBox(SystemErrorTexts.GetValueOrDefault(code, "STRING_POP_NETWORK_ERROR"));
                 OnGotoLoginPage();
+                ShowBox(SystemErrorTexts.GetValueOrDefault(code, "STRING_POP_NETWORK_ERROR"));
             }
         }
 
@@ -67,7 +67,16 @@ public sealed partial class NetworkManager
             return true;
         }
 
-        TakeRefusal(id, SystemErrorTexts.ContainsKey(code));
+        if (IsTable(id))
+        {
+            TakeRefusal(id, SystemErrorTexts.ContainsKey(code));
+        }
+        else
+        {
+            // The lobby has refused what the player waits for.
+            App.PopupManager.DeleteLoading();
+        }
+
         return ActOn(id, code);
     }
 
@@ -80,6 +89,9 @@ public sealed partial class NetworkManager
             case 15 or 17 or (>= 28 and <= 31):
                 TellSystemError(id, code);
                 return true;
+            case 10:
+                OnGotoLoginPage();
+                break;
             case 14:
                 SetRequestDisconnect(id);
                 break;
@@ -87,18 +99,7 @@ public sealed partial class NetworkManager
 
         if (SystemErrorTexts.TryGetValue(code, out var key))
         {
-            if (!IsTable(id))
-            {
-                // The lobby has refused what the player waits for.
-                App.PopupManager.DeleteLoading();
-            }
-
             ShowBox(key);
-        }
-
-        if (code == 10)
-        {
-            OnGotoLoginPage();
         }
 
         return true;

@@ -201,6 +201,29 @@ public sealed class JoiningTests : HoldemTest
     }
 
     [Fact]
+    public async Task A_practice_table_that_the_lobby_refuses_leaves_the_screen_free()
+    {
+        House.QuarmelLobby.Line.Answer = message => message is LMCS_MTableInfoReq
+            ? [new LMSC_SYS_ERROR { bType = LobbyErrorBody.Code.eSE_DISPLAY, dwCode = 6 }]
+            : null;
+        await ClickAsync("btn_Practice");
+        await ClickAsync("btn_Play");
+        await SeeAsync(Text("STRING_SYS_ACCEPT_FULL"));
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+    }
+
+    [Fact]
+    public async Task A_login_that_has_run_out_ends_at_the_login_screen()
+    {
+        Games.Line.Answer = message => message is JoinRequest ? [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 10 }] : null;
+        Join(OpenTable(6, [2]));
+        await ClickAsync("OK");
+        await UntilAsync(() => Games.Count + House.VeloraLobby.Count == 0, "the end of all connections");
+        Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
+        Assert.Contains(Log, line => line.Text.Contains(Text("STRING_SYS_LOGIN_INVALID"), StringComparison.Ordinal));
+    }
+
+    [Fact]
     public async Task Without_its_lobby_no_table_stays_open_or_opens()
     {
         var (first, second, third) = (OpenTable(6, [1]), OpenTable(6, [2]), OpenTable(6, [3]));
