@@ -13,6 +13,7 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     {
         AutomaticDecompression = DecompressionMethods.All,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = new OutsideProxy(HttpClient.DefaultProxy),
         UseCookies = false,
     })
     { Timeout = Timeout.InfiniteTimeSpan };

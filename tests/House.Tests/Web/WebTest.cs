@@ -7,7 +7,7 @@ namespace Skivo.House.Tests.Web;
 /// <summary>A web service of its own for each test, with one player logged in.</summary>
 public abstract class WebTest : IAsyncLifetime
 {
-    protected HttpClient Http { get; } = new();
+    protected HttpClient Http { get; } = new(new SocketsHttpHandler { UseProxy = false });
 
     protected SetClock Clock { get; } = new();
 
