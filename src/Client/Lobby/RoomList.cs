@@ -47,6 +47,12 @@ public sealed class RoomList : AppComponent
     public void Show(IReadOnlyList<GameTable> tables, GameTable? recommended, bool isAnimation)
     {
         var first = FirstInView();
+        if (isAnimation)
+        {
+            // Moving still fills rows with the tables shown so far.
+            _tableListView.Reset();
+        }
+
         (_tables, _recommended) = (tables, recommended);
         _places.Clear();
         for (var i = 0; i < tables.Count; i++)
@@ -58,7 +64,6 @@ public sealed class RoomList : AppComponent
         _lblTableCount.Text = App.StringPack.Format("UI_TABLE_COUNT", tables.Count);
         if (isAnimation)
         {
-            _tableListView.Reset();
             _tableListGrid.Init(tables.Count, Fill, recommended == null ? 0 : _places[recommended.iTableNo] * _tableListGrid.Cell.Y);
             FlyIn();
         }

@@ -5,6 +5,7 @@ using Skivo.Client.Lobby;
 using Skivo.Client.Net;
 using Skivo.Client.Shell;
 using Skivo.Client.Tools;
+using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol;
@@ -56,6 +57,16 @@ public sealed class LobbySceneTests : IDisposable
         Assert.False(List.Lists(4005));
         Take(new LMSC_TABLELIST_INFO { bSendAll = Piece.Last, arrTableInfo = [new() { wTableNo = 6, wTableOptionNo = 1 }] });
         Assert.True(List.Lists(4005) && List.Lists(4006) && List.Lists(1));
+    }
+
+    [Fact]
+    public void A_filter_can_leave_fewer_tables_than_the_player_has_scrolled_past()
+    {
+        Open(Tables([.. Enumerable.Range(1, 40).Select(number => (ushort)number)]));
+        List.Object.GetBelow<ScrollView>()!.Position = 1;
+        App.LobbyManager._GameStageFlag &= ~TableFilter.Empty;
+        _scene.Get<LobbyScene>()!.OnChangeGameStage();
+        Assert.True(List.IsEmpty);
     }
 
     [Fact]
