@@ -24,7 +24,7 @@ public sealed class Routine
     internal Component Owner { get; }
 
     /// <summary>When the next step is due, for the frame loop's rest; a condition is asked again at the next frame.</summary>
-    internal double DueAt => _wait.IsCondition ? 0 : _dueAt;
+    internal double DueAt => _wait.Length > 0 ? _dueAt : _dueAt + Stage.UnseenFrame;
 
     internal bool WaitsForCondition => _wait.IsCondition;
 

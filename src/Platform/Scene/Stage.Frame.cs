@@ -8,8 +8,8 @@ public sealed partial class Stage
     // How long the loop may rest when only updates and conditions want to be asked again.
     private const double IdleFrame = 0.05;
 
-    // A tween that waits for its turn changes nothing yet: it needs no more frames than a display shows.
-    private const double UnseenFrame = 1.0 / 60;
+    // What goes on without a change to be seen, such as a tween that waits for its turn, needs no more frames than a display shows.
+    internal const double UnseenFrame = 1.0 / 60;
 
     // A tween never jumps by more than this, however long the program was held up.
     private const float LongestMotionStep = 0.1f;

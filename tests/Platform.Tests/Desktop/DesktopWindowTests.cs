@@ -29,6 +29,7 @@ public sealed class DesktopWindowTests : IDisposable
     public void What_can_not_be_seen_yet_keeps_nothing_busy()
     {
         _counter.Object.FadeTo(0, 1).After(60);
+        _counter.StartRoutine(EachFrame());
         Run(0.5);
         Assert.InRange(_counter.Frames, 5, 50);
         Assert.InRange(_counter.Drawn, 1, 5);
@@ -87,6 +88,14 @@ public sealed class DesktopWindowTests : IDisposable
     {
         _window.Dispose();
         SDL_ResetHint(SDL_HINT_VIDEO_DRIVER);
+    }
+
+    private static IEnumerator<Wait> EachFrame()
+    {
+        while (true)
+        {
+            yield return Wait.Frame;
+        }
     }
 
     private static unsafe void Tell(SDL_EventType type, ulong milliseconds = 0)
