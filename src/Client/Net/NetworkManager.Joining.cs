@@ -127,14 +127,32 @@ public sealed partial class NetworkManager
 
     private void OpenTable(int id, SceneManager.eScene scene)
     {
-        if (_unanswered.Remove(id))
-        {
-            App.SceneManager.SetScene(scene, id);
-        }
-        else
+        if (!_unanswered.Remove(id))
         {
             App.Log.Warning($"Server {id} opens a table that nobody has asked for");
+            return;
         }
+
+        App.SceneManager.SetScene(scene, id);
+        if (App.GameManager.FindGameInfo(id) == null)
+        {
+            GiveUpTable(id);
+        }
+    }
+
+    // The table has no place on the screen: the player goes back to where he was, and other tables can open.
+    private void GiveUpTable(int id)
+    {
+        App.AssignManager.DelJoinGameInfo(id);
+        DisconnectToServer(id, true);
+        IsGSConnectReady = true;
+        if (App.GameManager.ListTargetGameInfo.Count == 0)
+        {
+            App.SceneManager.SetScene(SceneManager.eScene.Lobby);
+        }
+
+        App.PopupManager.ClearLoading();
+        ShowBox("STRING_SYS_TABLE_ENTER_ERROR");
     }
 
     // A server that refuses may keep the connection: other tables can open meanwhile, and this one is given up soon.

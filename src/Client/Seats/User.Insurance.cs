@@ -44,8 +44,12 @@ public sealed partial class User
 
     private void Change(eInfoState bit, bool isSet)
     {
-        Set(bit, isSet);
-        Log.Info($"UpdateState cSeat:{bServerSeatNum} _BoxState:{(int)_dwBoxState}");
+        if (_dwBoxState.HasFlag(bit) != isSet)
+        {
+            Set(bit, isSet);
+            Log.Info($"UpdateState cSeat:{bServerSeatNum} _BoxState:{(int)_dwBoxState}");
+        }
+
         UserInfoBox_Update();
     }
 }

@@ -41,6 +41,12 @@ public abstract partial class BettingGame
         {
             _goBetEventController.EvtBettingBtnClear();
             _goBetEventController.IsFolded = isFold;
+            if (isFold)
+            {
+                // What my cards made with the board no longer matters.
+                _goTableCard.EvtTableCard_ResetEdge();
+                _goUserSlot.EvtUserCard_ResetEdge(seat);
+            }
         }
 
         if (message.n64Bet <= 0)

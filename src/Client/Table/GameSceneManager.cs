@@ -52,9 +52,11 @@ public sealed partial class GameSceneManager : AppComponent
     public void AddGameKind(ServerIdInfo request)
     {
         var id = request.iServerId;
-        if (!Games.TryGetValue((eScene)request.iArg1, out var game) || App.AssignManager.GetJoinGameInfo(id) is not { } join)
+        if (!Games.TryGetValue((eScene)request.iArg1, out var game)
+            || !Stage.Resources.Templates.Has(game.Template)
+            || App.AssignManager.GetJoinGameInfo(id) is not { } join)
         {
-            Log.Error($"No table can be opened for server {id}, scene {request.iArg1}");
+            Log.Warning($"No table can be opened for server {id}, scene {request.iArg1}");
             return;
         }
 

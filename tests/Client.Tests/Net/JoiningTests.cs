@@ -88,6 +88,28 @@ public sealed class JoiningTests : HoldemTest
     }
 
     [Fact]
+    public async Task A_table_that_the_client_cannot_show_leads_back_to_the_lobby()
+    {
+        var table = OpenTable(6, [2]);
+        Games.Line.Answer = message =>
+        {
+            if (message is JoinRequest)
+            {
+                App.AssignManager.DelJoinGameInfo(1);
+            }
+
+            return null;
+        };
+        Join(table);
+        await SeeAsync(Text(NoWayIn));
+        Assert.Equal((SceneManager.eScene.Lobby, 0), (App.SceneManager._eOpenScene, App.PopupManager.LoadingCount));
+        await ClickAsync("OK");
+        Games.Line.Answer = null;
+        await VisitAsync(table);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
     public async Task A_room_opens_unless_the_game_server_has_none()
     {
         foreach (var code in new[] { CreateRoomAnswer.Code.ER_NO_NEUTRALTABLE, CreateRoomAnswer.Code.ER_NO_OPTION, CreateRoomAnswer.Code.ER_CANT_ADDLIST })
