@@ -21,7 +21,9 @@ public sealed record WindowOptions(string Title, int Width = 1280, int Height = 
 public sealed unsafe partial class DesktopWindow : IDisposable
 {
     private const double FrameTime = 1.0 / 60;
-    private const double HiddenRest = 0.2;
+
+    // The tables go on while nobody looks: with longer rests their routines and tweens would fall behind.
+    private const double HiddenRest = 0.05;
 
     private readonly Stage _stage;
     private readonly SDL_Window* _window;
@@ -69,7 +71,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
         while (!_isClosing)
         {
             var begun = _stage.Clock.GetTimestamp();
-            WaitForEvents(_isHidden ? HiddenRest : _stage.RestTime());
+            WaitForEvents(_isHidden && !_stage.HasWork ? HiddenRest : _stage.RestTime());
             _stage.Frame();
             ShapePointer();
             if (_isHidden || !_stage.NeedsDraw)

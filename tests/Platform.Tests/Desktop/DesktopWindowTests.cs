@@ -44,17 +44,18 @@ public sealed class DesktopWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_window_that_was_put_away_draws_nothing_until_it_is_back()
+    public void A_window_that_was_put_away_goes_on_but_draws_nothing_until_it_is_back()
     {
-        var (before, meanwhile) = (0, 0);
+        var (before, meanwhile, hasTurned) = (0, 0, false);
         List<bool> pauses = [];
         _stage.Paused += pauses.Add;
-        _counter.Object.RotateTo(90, 60);
+        var turning = _counter.Object.RotateTo(90, 0.8f);
         _stage.After(0.2, () => Tell(SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED));
         _stage.After(0.4, () => before = _counter.Drawn);
-        _stage.After(1, () =>
+        _stage.After(1.1, () =>
         {
             meanwhile = _counter.Drawn;
+            hasTurned = !turning.IsRunning;
             Tell(SDL_EventType.SDL_EVENT_WINDOW_SHOWN);
             Tell(SDL_EventType.SDL_EVENT_WINDOW_RESTORED);
         });
@@ -62,6 +63,7 @@ public sealed class DesktopWindowTests : IDisposable
 
         Assert.True(before > 0);
         Assert.Equal(before, meanwhile);
+        Assert.True(hasTurned, "what moves goes on at its own speed");
         Assert.True(_counter.Drawn > meanwhile);
         Assert.Equal([true, false], pauses);
     }
