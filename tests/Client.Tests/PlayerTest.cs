@@ -22,6 +22,7 @@ public abstract class PlayerTest : IAsyncLifetime
 {
     private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
 
+    private readonly List<(LogKind Kind, string Text)> _log = [];
     private readonly string _folder = Directory.CreateTempSubdirectory("skivo-player-").FullName;
 
     protected WorkClock Clock { get; } = new();
@@ -37,7 +38,16 @@ public abstract class PlayerTest : IAsyncLifetime
     protected HeadlessScreen Screen { get; private set; } = null!;
 
     /// <summary>What the client has logged, kind and text.</summary>
-    protected List<(LogKind Kind, string Text)> Log { get; } = [];
+    protected IReadOnlyList<(LogKind Kind, string Text)> Log
+    {
+        get
+        {
+            lock (_log)
+            {
+                return [.. _log];
+            }
+        }
+    }
 
     /// <summary>The texts that can be read on the screen.</summary>
     protected IReadOnlyList<string> Texts => [.. Shown().Select(TextOf).OfType<string>().Where(text => text.Length > 0)];
@@ -71,6 +81,16 @@ public abstract class PlayerTest : IAsyncLifetime
     {
         Close();
         Open();
+    }
+
+    /// <summary>Forgets what has been logged.</summary>
+    protected void ClearLog()
+    {
+        lock (_log)
+        {
+            _log.Clear();
+            _log.TrimExcess();
+        }
     }
 
     /// <summary>Runs frames until the condition holds.</summary>
@@ -197,9 +217,9 @@ public abstract class PlayerTest : IAsyncLifetime
         var log = new Log();
         log.Written += (kind, text) =>
         {
-            lock (Log)
+            lock (_log)
             {
-                Log.Add((kind, text));
+                _log.Add((kind, text));
             }
         };
         var file = Path.Combine(_folder, "settings.json");

@@ -131,6 +131,12 @@ public sealed partial class NetworkManager : AppService
 
         foreach (var networker in _networker)
         {
+            if (!openScene.IsActive)
+            {
+                // Another screen has just opened: the rest is for that one.
+                return;
+            }
+
             if (networker.PopPacket() is { } packet)
             {
                 // More may wait, here or in the slots after it: the loop must not rest before it has looked.

@@ -57,16 +57,7 @@ public abstract class HoldemTest : LobbyTest
     protected byte[] Board => [.. Game.Object.GetBelow<TableCard>()!.lTableCard.Where(card => card.IsOpen).Select(card => card.bCardNum)];
 
     /// <summary>What the client has logged as a fault.</summary>
-    protected IEnumerable<string> Faults
-    {
-        get
-        {
-            lock (Log)
-            {
-                return [.. Log.Where(line => line.Kind is LogKind.Error or LogKind.Exception).Select(line => line.Text)];
-            }
-        }
-    }
+    protected IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Error or LogKind.Exception).Select(line => line.Text);
 
     /// <summary>Cards such as "As Td 7c".</summary>
     protected static byte[] Parse(string text) => [.. text.Split(' ').Select(card =>

@@ -24,11 +24,7 @@ public sealed class MemoryTests : HoldemTest
 
     private (long Bytes, int Widgets) Measure()
     {
-        lock (Log)
-        {
-            Log.Clear();
-            Log.TrimExcess();
-        }
+        ClearLog();
 
         return (GC.GetTotalMemory(forceFullCollection: true), App.Stage.Root.AllBelow<Widget>(includeHidden: true).Count());
     }

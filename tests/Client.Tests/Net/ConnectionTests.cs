@@ -16,11 +16,8 @@ public sealed class ConnectionTests : LobbyTest
         await UntilAsync(() => House.QuarmelMembers.Has(Player), "the second lobby");
         var token = App.DataHelper.Find<MS_DBLoginInfo4>()!.szLoginToken;
         Assert.NotEmpty(token);
-        lock (Log)
-        {
-            Assert.DoesNotContain(Log, line => line.Text.Contains("secret", StringComparison.Ordinal) || line.Text.Contains(token, StringComparison.Ordinal));
-            Assert.DoesNotContain(Log, line => Array.Exists(App.Settings.FrameKeyA, key => line.Text.Contains(key, StringComparison.OrdinalIgnoreCase)));
-        }
+        Assert.DoesNotContain(Log, line => line.Text.Contains("secret", StringComparison.Ordinal) || line.Text.Contains(token, StringComparison.Ordinal));
+        Assert.DoesNotContain(Log, line => Array.Exists(App.Settings.FrameKeyA, key => line.Text.Contains(key, StringComparison.OrdinalIgnoreCase)));
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed class RelayTests : PlayerTest
         Web.Script.On("veloraInitializeInfo", Fault.Saying($$"""{"proc_stat":0,"Country":"{{country}}"}"""));
         Restart();
         Web.Log.Clear();
-        await UntilAsync(() => Log.Exists(line => line.Text.StartsWith("CheckPingProcess", StringComparison.Ordinal)), "the end of the check");
+        await UntilAsync(() => Log.Any(line => line.Text.StartsWith("CheckPingProcess", StringComparison.Ordinal)), "the end of the check");
         await SeeAsync("Log in");
         await RunAsync(1);
     }

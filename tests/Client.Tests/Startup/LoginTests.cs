@@ -33,7 +33,7 @@ public sealed class LoginTests : PlayerTest
     public async Task A_page_can_start_the_client_with_an_account(string address, bool isEnough)
     {
         App.StartAddress = address;
-        await UntilAsync(() => Log.Exists(line => line.Text == "The login screen is ready"), "the login screen");
+        await UntilAsync(() => Log.Any(line => line.Text == "The login screen is ready"), "the login screen");
         await RunAsync(2);
         Assert.Equal(isEnough, IsLoggedIn);
     }
