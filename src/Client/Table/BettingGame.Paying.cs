@@ -37,7 +37,12 @@ public abstract partial class BettingGame
             _goUserChip.EvtPotMoney_MoveToWinner(pot.bPotIndex, pot.n64PotMoney, shares);
         }
 
-        Darken();
+        // Only beside a winning hand do other cards step back: a pot that nobody called has none.
+        if (hands != null)
+        {
+            Darken();
+        }
+
         foreach (var seat in winners)
         {
             _goUserSlot.EvtUser_ReturnMoney(seat, shares[seat]);
