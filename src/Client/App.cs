@@ -68,7 +68,7 @@ public sealed class App : IDisposable
         SceneManager = new SceneManager(this);
         AssetBundleManager = new AssetBundleManager(this);
         RememberedLogin = new RememberedLogin(this);
-        NetworkManager.LoginRefused += RememberedLogin.Forget;
+        NetworkManager.LoginRefused += RememberedLogin.Refuse;
 
         GameManager.LoadOption();
         stage.Input.KeyPressed += AssignManager.OnKey;

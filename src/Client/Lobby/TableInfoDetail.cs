@@ -1,5 +1,6 @@
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
@@ -37,6 +38,9 @@ public sealed class TableInfoDetail : PopupBase
     [Node]
     private Button _btnAction = null!;
 
+    [Node]
+    private SceneObject _waiting = null!;
+
     /// <summary>The number of the table on show.</summary>
     public int TableNo => _table.iTableNo;
 
@@ -53,6 +57,7 @@ public sealed class TableInfoDetail : PopupBase
         msprGameKind.Name = TableText.PictureOf(table);
         mlblInfomationString.Text = "";
         _btnAction.Object.SetActive(false);
+        _waiting.SetActive(!table.IsQuarmel);
         _map.Show(table, []);
     }
 
@@ -133,6 +138,7 @@ public sealed class TableInfoDetail : PopupBase
         if (_table.IsQuarmel)
         {
             mlblInfomationString.Key = "STRING_DETAIL_NOT_IMPOSSIBLE";
+            _btnAction.Object.SetActive(App.LobbyManager.AccessTo(_table) == TableAccess.Join);
             return;
         }
 

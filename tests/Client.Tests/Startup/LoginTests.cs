@@ -20,7 +20,10 @@ public sealed class LoginTests : PlayerTest
         await ClickAsync("OK");
         Assert.Equal(("", ""), (App.RememberedLogin.Id, App.RememberedLogin.Password));
 
-        await LogInAsync("player", "se&ret+1");
+        // The id stands there for another try.
+        await ClickAsync("Log in");
+        await FillAsync("uiPw", "se&ret+1");
+        await PressAsync(Platform.Input.Key.Enter);
         await UntilAsync(() => IsLoggedIn, "the login");
         Assert.Equal(("player", "se&ret+1"), (App.RememberedLogin.Id, App.RememberedLogin.Password));
     }

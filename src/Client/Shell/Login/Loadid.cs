@@ -43,7 +43,7 @@ public sealed class Loadid : PopupBase
 
     protected override void Started()
     {
-        uiId.Text = App.RememberedLogin.Id;
+        uiId.Text = App.RememberedLogin.Id is { Length: > 0 } id ? id : App.RememberedLogin.RefusedId;
         uiPw.Text = App.RememberedLogin.Password;
         (uiId.Text.Length == 0 ? uiId : uiPw).IsSelected = true;
     }

@@ -12,6 +12,9 @@ public sealed class RememberedLogin(App app) : AppService(app)
 
     public string Password => Id.Length == 0 ? "" : App.ProtectedStorage.Get(PasswordKey);
 
+    /// <summary>The account that the server has refused last, so that only its password has to be typed again.</summary>
+    public string RefusedId { get; private set; } = "";
+
     /// <summary>Logs in to the lobby: the connection takes the account from the store of data when its server asks.</summary>
     public void LogIn(string id, string pw, long facebookNo = 0)
     {
@@ -27,6 +30,14 @@ public sealed class RememberedLogin(App app) : AppService(app)
     {
         App.Preferences.SetString(IdKey, id);
         App.ProtectedStorage.Set(PasswordKey, pw);
+        RefusedId = "";
+    }
+
+    /// <summary>The server has refused it.</summary>
+    public void Refuse()
+    {
+        RefusedId = Id;
+        Forget();
     }
 
     /// <summary>Forgets it, after the server has refused it or the player has logged out.</summary>
