@@ -33,6 +33,9 @@ public sealed record TargetGameTable
     /// <summary>How the server seats the player: 0, 1 or 3.</summary>
     public byte _bSeatType { get; set; }
 
+    /// <summary>The seat that a player who is seated at once would like; -1 for any.</summary>
+    public sbyte cSeat { get; init; } = -1;
+
     public int nTournamentNo { get; set; }
 
     /// <summary>The password of a club table.</summary>

@@ -89,6 +89,8 @@ public sealed class JoinTableUserInfo : AppComponent
         }
     }
 
+    public void OnTakeSeat(sbyte seat) => App.LobbyManager.TakeSeat(_table!, seat);
+
     public void OnClickDetails() => Object.GetAbove<RoomPage>()!.ShowDetails(_table!);
 
     private void ShowHead(GameTable table)

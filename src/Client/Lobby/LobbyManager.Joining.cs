@@ -10,7 +10,7 @@ namespace Skivo.Client.Lobby;
 public sealed partial class LobbyManager
 {
     /// <summary>Goes to a listed table, to play or to watch; says so when it is gone.</summary>
-    public void JoinTable(int tableNo, eJoinType joinType = eJoinType.ROOM_CONNECT_JOIN, byte seatType = VLDefine.MD_APST_NONE)
+    public void JoinTable(int tableNo, eJoinType joinType = eJoinType.ROOM_CONNECT_JOIN, byte seatType = VLDefine.MD_APST_NONE, sbyte seat = -1)
     {
         if (FindTable(tableNo) is not { } table)
         {
@@ -18,7 +18,7 @@ public sealed partial class LobbyManager
         }
         else if (!table.IsQuarmel)
         {
-            JoinVelora(table.bGSNo, new TargetGameTable(tableNo, table.bGSNo, table.bSINo, seatType, joinType, 0));
+            JoinVelora(table.bGSNo, new TargetGameTable(tableNo, table.bGSNo, table.bSINo, seatType, joinType, 0) { cSeat = seat });
         }
         else if (App.DataHelper.Find<QMGSInfoList>()?.Find(table.bGSNo) is { } server)
         {
@@ -31,6 +31,14 @@ public sealed partial class LobbyManager
         {
             ReportMissingServer(table.bGSNo);
         }
+    }
+
+    /// <summary>Goes to a listed table and sits down at once, in that seat if it is still free; -1 for any.</summary>
+    public void TakeSeat(GameTable table, sbyte seat = -1)
+    {
+        var isOpenFace = table.bSINo is VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC;
+        var seatType = VLDefine.MD_APST_SITDOWN | (isOpenFace ? VLDefine.MD_APST_BUYIN : 0);
+        JoinTable(table.iTableNo, eJoinType.ROOM_CONNECT_JOIN, (byte)seatType, seat);
     }
 
     /// <summary>Goes to a Velora table that may not be listed: one where a seat has become free, or a new room.</summary>

@@ -18,10 +18,10 @@ public sealed class SeatMap : AppComponent
     /// <summary>How far the seats are from the middle.</summary>
     public Vector2 Reach { get; set; }
 
-    /// <summary>What is called when a free seat was clicked.</summary>
+    /// <summary>What is called with the number of a free seat that was clicked.</summary>
     public List<Handler> Take { get; set; } = [];
 
-    internal void TakeSeat() => Stage.Input.Invoke(Object, Take);
+    internal void TakeSeat(SeatSpot seat) => Stage.Input.Invoke(Object, Take, (sbyte)_seats.IndexOf(seat));
 
     /// <summary>Shows a table with those who sit there.</summary>
     public void Show(GameTable table, IReadOnlyList<TablePlayer> players)

@@ -12,7 +12,7 @@ public sealed class SeatSpot : AppComponent
     [Node]
     private Button _free = null!;
 
-    public void OnClickFree() => Object.GetAbove<SeatMap>()!.TakeSeat();
+    public void OnClickFree() => Object.GetAbove<SeatMap>()!.TakeSeat(this);
 
     /// <summary>Shows who sits there; nobody for a free seat, which can be taken or not.</summary>
     public void Show(TablePlayer? player, bool canTake)

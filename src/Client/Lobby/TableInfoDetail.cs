@@ -3,9 +3,7 @@ using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
-using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
-using static Skivo.Client.Core.TargetGameTable;
 
 namespace Skivo.Client.Lobby;
 
@@ -104,8 +102,13 @@ public sealed class TableInfoDetail : PopupBase
             return;
         }
 
-        var isOpenFace = _table.bSINo is VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC;
-        App.LobbyManager.JoinTable(TableNo, eJoinType.ROOM_CONNECT_JOIN, isOpenFace ? (byte)(VLDefine.MD_APST_SITDOWN | VLDefine.MD_APST_BUYIN) : (byte)VLDefine.MD_APST_SITDOWN);
+        OnTakeSeat(-1);
+    }
+
+    /// <summary>Sits down in a seat; -1 for any.</summary>
+    public void OnTakeSeat(sbyte seat)
+    {
+        App.LobbyManager.TakeSeat(_table, seat);
         ClosePopup();
     }
 

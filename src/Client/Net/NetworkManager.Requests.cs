@@ -105,7 +105,7 @@ public sealed partial class NetworkManager
         request.szUserID = userId;
         request.szLoginToken = login.szLoginToken;
         request.bAutoSitdownType = table._bSeatType;
-        request.cSeat = -1;
+        request.cSeat = table.cSeat;
         return request;
     }
 

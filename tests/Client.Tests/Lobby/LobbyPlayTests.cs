@@ -47,6 +47,16 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
+    public async Task A_free_seat_of_the_chosen_table_is_taken_at_once()
+    {
+        var (number, seats) = (List.SelectedTable, App.LobbyManager.FindTable(List.SelectedTable)!.bMaxSeat);
+        await ClickAsync("_free");
+        var table = await ConnectionAsync();
+        Assert.Equal((number, VLDefine.MD_APST_SITDOWN), (table._iTableNo, table._bSeatType));
+        Assert.InRange(table.cSeat, 0, seats - 1);
+    }
+
+    [Fact]
     public async Task Play_now_leads_to_a_table_that_the_player_can_pay()
     {
         await ClickAsync("Btn_Playnow");
