@@ -21,7 +21,7 @@ public abstract partial class BaseGame
         {
             App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_STATIC_MSG_WAIT_EXIT"), OnExitWaitList);
         }
-        else if (App.PopupManager.IsOrderClosePopup())
+        else if (App.PopupManager.IsOrderClosePopup() || TurnDownBuyin())
         {
             return;
         }
@@ -75,6 +75,9 @@ public abstract partial class BaseGame
             listUSN.Add(userNo);
         }
     }
+
+    /// <summary>Closes the question how many chips I bring, if it is open.</summary>
+    protected virtual bool TurnDownBuyin() => false;
 
     /// <summary>The server has refused a seat or a buy-in: its popup has nothing left to ask.</summary>
     protected virtual void HideBuyin()

@@ -95,4 +95,15 @@ public sealed class HandTests : HoldemTest
         Assert.Null(Find("Insurance"));
         Assert.Empty(Faults);
     }
+
+    [Fact]
+    public async Task The_back_key_turns_the_buy_in_down_and_gives_the_seat_back()
+    {
+        await GoAsync(OpenTable(6, [0, 1]));
+        Slot.lSit[3].OnSitButtonClick();
+        await SeeAsync("Buy in");
+        await PressAsync(Platform.Input.Key.Escape);
+        Assert.Null(Find("Buy in"));
+        await UntilAsync(() => Game.bMySeat < 0, "the end of the reservation");
+    }
 }

@@ -33,6 +33,8 @@ public sealed class Buyin : OfferPopup
     /// <summary>The amount chosen.</summary>
     public long lBuyinMoney { get; private set; }
 
+    public bool IsOpen => _goMain.IsActive;
+
     /// <summary>Opens the question. Who has too little gives the seat back without being asked: false.</summary>
     public bool SetBuyinData(sbyte cSeat, long lStep, long lAccount, long lDefault, long lMin, long lMax, Define.eMoneyType type, int iServerID)
     {
