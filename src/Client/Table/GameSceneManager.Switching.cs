@@ -9,7 +9,7 @@ public sealed partial class GameSceneManager : IDragTarget
 {
     private const int ShortestSwipe = 401, SwitchSound = 20;
 
-    // A table that begins to wait twice stands here twice, until both prompts are answered.
+    // A table whose server asks twice stands here once: one answer ends the wait.
     private readonly List<int> _listAutoQuick = [];
     private int iMoveDragX;
     private int? _heldRoom;
@@ -59,6 +59,11 @@ public sealed partial class GameSceneManager : IDragTarget
     /// <summary>A table begins to wait for the player. It comes to the screen if no other waits already.</summary>
     public void AddAutoQuickList(int serverId)
     {
+        if (_listAutoQuick.Contains(serverId))
+        {
+            return;
+        }
+
         _listAutoQuick.Add(serverId);
         if (_listAutoQuick.Count == 1)
         {

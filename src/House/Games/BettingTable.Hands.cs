@@ -248,7 +248,7 @@ internal sealed partial class BettingTable
         {
             Free(place);
         }
-        else if (place.Chips == 0)
+        else if (place.Chips == 0 && !place.IsReserved)
         {
             place.IsReserved = true;
             Tell(new MPSC_SeatInfo { cSeat = (sbyte)place.Seat, dwSeatState = place.State });

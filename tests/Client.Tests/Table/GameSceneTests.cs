@@ -98,6 +98,7 @@ public sealed class GameSceneTests : IDisposable
         Assert.Equal(1, Shown);
         Follow(2, Prompt());
         Follow(3, Prompt());
+        Follow(3, Prompt());
         Assert.Equal(1, Shown);
         Follow(1, Action());
         Assert.Equal(2, Shown);
