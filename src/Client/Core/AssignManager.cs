@@ -4,10 +4,9 @@ using Skivo.Platform.Scene;
 
 namespace Skivo.Client.Core;
 
-/// <summary>Tables that are ready to be joined, and small helpers that several screens share.</summary>
+/// <summary>The table that each new connection is opened for, and small helpers that several screens share.</summary>
 public sealed partial class AssignManager(App app) : AppService(app)
 {
-    private readonly Queue<TargetGameTable> _listJoinReadyGameInfo = [];
     private readonly Dictionary<int, TargetGameTable> _listJoinGameInfo = [];
 
     /// <summary>The experience that each level begins with; the init answer brings the server's own.</summary>
@@ -22,15 +21,6 @@ public sealed partial class AssignManager(App app) : AppService(app)
         target.Scale = new Vector2(0.1f);
         target.ScaleTo(1, 0.1f);
     }
-
-    /// <summary>Puts a table at the end of the queue for a free connection.</summary>
-    public void AddJoinReadyGameInfo(int tableNo, byte gsNo, byte siNo, byte seatType, TargetGameTable.eJoinType joinType, int tournamentNo) =>
-        _listJoinReadyGameInfo.Enqueue(new TargetGameTable(tableNo, gsNo, siNo, seatType, joinType, tournamentNo));
-
-    /// <summary>Takes the table that has waited longest.</summary>
-    public TargetGameTable? GetJoinReadyGameInfo() => _listJoinReadyGameInfo.TryDequeue(out var table) ? table : null;
-
-    public void ClearJoinReadyGameInfo() => _listJoinReadyGameInfo.Clear();
 
     /// <summary>Notes which table a connection is being opened for.</summary>
     public void AddJoinGameInfo(int serverId, TargetGameTable table) => _listJoinGameInfo[serverId] = table;

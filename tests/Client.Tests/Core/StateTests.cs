@@ -112,15 +112,6 @@ public sealed class StateTests : IDisposable
     }
 
     [Fact]
-    public void Tables_to_join_wait_in_line()
-    {
-        App.AssignManager.AddJoinReadyGameInfo(1, 0, 1, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0);
-        App.AssignManager.AddJoinReadyGameInfo(2, 0, 1, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0);
-
-        Assert.Equal([1, 2, null], Enumerable.Range(0, 3).Select(_ => App.AssignManager.GetJoinReadyGameInfo()?._iTableNo));
-    }
-
-    [Fact]
     public void Levels_take_ever_more_experience()
     {
         var levels = App.AssignManager.uVl_Level;
