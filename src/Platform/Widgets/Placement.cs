@@ -13,7 +13,10 @@ public sealed record Placement(Vector2 Hold, bool GrowsWide = false, bool GrowsH
     internal void Follow(SceneObject child, Vector2 oldSize, Vector2 newSize)
     {
         var growth = newSize - oldSize;
-        child.Position += new Vector2((Hold.X - 0.5f) * growth.X, (0.5f - Hold.Y) * growth.Y);
-        child.Widget!.Size += new Vector2(GrowsWide ? growth.X : 0, GrowsHigh ? growth.Y : 0);
+
+        // What grows too does so around its pivot, and keeps its distance to both edges.
+        var pivot = child.Widget!.Pivot;
+        child.Position += new Vector2(((GrowsWide ? pivot.X : Hold.X) - 0.5f) * growth.X, (0.5f - (GrowsHigh ? pivot.Y : Hold.Y)) * growth.Y);
+        child.Widget.Size += new Vector2(GrowsWide ? growth.X : 0, GrowsHigh ? growth.Y : 0);
     }
 }

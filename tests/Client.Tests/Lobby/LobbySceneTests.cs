@@ -70,6 +70,18 @@ public sealed class LobbySceneTests : IDisposable
     }
 
     [Fact]
+    public void A_window_that_gets_another_shape_looks_like_one_that_was_opened_with_it()
+    {
+        static string[] Places(SceneObject scene) => [.. scene.AllBelow<Platform.Widgets.Widget>().Select(widget =>
+            FormattableString.Invariant($"{widget.Object.Name} at {widget.Object.WorldPosition:0}, {widget.Size:0}"))];
+
+        using var other = new SampleStage(Content.FromFolder(SampleStage.FindContent()), pixelWidth: 960, pixelHeight: 720);
+        var (opened, changed) = (other.App.Stage.Instantiate("LobbyScene"), App.Stage.Instantiate("LobbyScene"));
+        App.Stage.Resize(960, 720);
+        Assert.Equal(Places(opened), Places(changed));
+    }
+
+    [Fact]
     public void Who_waits_for_three_tables_is_taken_to_the_third()
     {
         Open(Tables(1, 2, 3));
