@@ -74,20 +74,18 @@ public sealed class PingCheckerManager : AppComponent
     // A relay takes connections on the lobby's port: how long one takes is what the player would wait.
     private IEnumerator<Wait> CheckPing(int index)
     {
-        using var giveUp = new CancellationTokenSource();
-        var ping = ReachAsync(_listIPData[index].strIP, App.NetworkManager.VeloraLobbyPort, giveUp.Token);
-        var elapsed = 0f;
-        while (!ping.IsCompleted && elapsed <= fMaxFixTime)
+        using var giveUp = new CancellationTokenSource(TimeSpan.FromSeconds(fMaxFixTime), Stage.Clock);
+        var ping = MeasureAsync(_listIPData[index].strIP, App.NetworkManager.VeloraLobbyPort, giveUp.Token);
+        yield return Wait.For(ping);
+        if (ping.IsCompletedSuccessfully)
         {
-            Stage.HasWork = true;
-            yield return Wait.Frame;
-            elapsed += Stage.Delta;
+            var time = ping.GetAwaiter().GetResult();
+            _listIPData[index] = _listIPData[index] with { fMaxTime = time, fMinTime = time, fAveTime = time };
         }
-
-        giveUp.Cancel();
-        _listIPData[index] = ping.IsCompletedSuccessfully
-            ? _listIPData[index] with { fMaxTime = elapsed, fMinTime = elapsed, fAveTime = elapsed }
-            : _listIPData[index] with { iLoss = 100 };
+        else
+        {
+            _listIPData[index] = _listIPData[index] with { iLoss = 100 };
+        }
     }
 
     private IEnumerator<Wait> IEApiPingLog()
@@ -109,14 +107,16 @@ public sealed class PingCheckerManager : AppComponent
         }
     }
 
-    private async Task ReachAsync(string host, int port, CancellationToken token)
+    private async Task<float> MeasureAsync(string host, int port, CancellationToken token)
     {
         var work = Stage.Clock as IWorkClock;
         work?.Begin();
         try
         {
+            var begun = Stage.Clock.GetTimestamp();
             using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
             await socket.ConnectAsync(host, port, token).ConfigureAwait(false);
+            return (float)Stage.Clock.GetElapsedTime(begun).TotalSeconds;
         }
         finally
         {
