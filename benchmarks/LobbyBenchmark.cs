@@ -1,4 +1,4 @@
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Benchmarks;

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.House;
 
 namespace Skivo.Benchmarks;

@@ -1,14 +1,13 @@
 using System.Diagnostics;
-using SkiaSharp;
 using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Client.Table;
-using Skivo.Client.Tools;
-using Skivo.Client.Tools.Samples;
+using Skivo.Gallery;
+using Skivo.Gallery.Samples;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
+using SkiaSharp;
 
 namespace Skivo.Benchmarks;
 

@@ -1,4 +1,4 @@
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Drawing.Text;
 using Skivo.Platform.Templates;

@@ -6,6 +6,8 @@ using Skivo.Client.Shell;
 using Skivo.Client.Shell.Login;
 using Skivo.Client.Shell.Startup;
 using Skivo.Client.Web;
+using Skivo.Client.Web.Device;
+using Skivo.Client.Web.Diagnostics;
 using Skivo.Client.Web.Tracking;
 using Skivo.Client.Web.Xml;
 using Skivo.Platform.Diagnostics;

@@ -1,5 +1,5 @@
 using Skivo.Client.Shell.Startup;
-using Skivo.Client.Tools;
+using Skivo.Client.Web.Diagnostics;
 using Skivo.Platform.Desktop;
 using Skivo.Platform.Desktop.Audio;
 using Skivo.Platform.Diagnostics;

@@ -1,4 +1,3 @@
 using Skivo.Client;
-using Skivo.Client.Tools;
 
-return ShowTemplate.IsWanted(args) ? ShowTemplate.Run(args) : DesktopClient.Run(args);
+return DesktopClient.Run(args);

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
 using Skivo.Client.Shell.Startup;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.House;
 using Skivo.House.Accounts;
 using Skivo.House.Web;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skivo.Cards;
 using Skivo.Client.Art;
 using Skivo.Client.Core.Formats;
 using static Skivo.Client.Core.stOPTION_DATA;

@@ -1,4 +1,4 @@
-using Skivo.Client.Core.Prizes;
+using Skivo.Protocol.Prizes;
 
 namespace Skivo.Client.Core;
 

@@ -1,4 +1,3 @@
-using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
 using Skivo.Protocol.Lobby;

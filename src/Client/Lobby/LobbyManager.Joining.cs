@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.TargetGameTable;

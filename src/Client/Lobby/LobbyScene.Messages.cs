@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Net;
 using Skivo.Client.Table;
 using Skivo.Protocol;

@@ -1,3 +1,4 @@
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;

@@ -1,4 +1,5 @@
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.Lobby;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;

@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;

@@ -1,4 +1,3 @@
-using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
 using Skivo.Platform.Scene;
 using Skivo.Protocol;
 using Skivo.Protocol.Frames;

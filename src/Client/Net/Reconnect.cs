@@ -1,6 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Lists;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;

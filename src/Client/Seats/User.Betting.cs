@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Skivo.Client.Core;
-using Skivo.Client.Table.Cards;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Skivo.Client.Core;
-using Skivo.Client.Table.Cards;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

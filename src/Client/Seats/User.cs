@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Table.Cards;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

@@ -1,3 +1,5 @@
+using Skivo.Client.Lobby.Rooms;
+
 namespace Skivo.Client.Shell;
 
 /// <summary>The popups that are opened by type, and the ways in which they come and go.</summary>

@@ -2,7 +2,6 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Seats.Profile;
-using Skivo.Client.Shell;
 using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

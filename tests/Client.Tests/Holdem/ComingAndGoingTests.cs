@@ -1,5 +1,4 @@
 using Skivo.Client.Seats;
-using Skivo.Client.Seats.Talk;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Input;
 using Skivo.Protocol;

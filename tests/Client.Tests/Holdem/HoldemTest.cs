@@ -1,9 +1,9 @@
 using System.Numerics;
 using Skivo.Cards;
 using Skivo.Client.Core;
+using Skivo.Client.Games.Betting;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
-using Skivo.Client.Table;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Client.Tests.Lobby;

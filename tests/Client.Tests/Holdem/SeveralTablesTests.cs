@@ -1,5 +1,5 @@
+using Skivo.Client.Games.Betting;
 using Skivo.Client.Seats.Betting;
-using Skivo.Client.Table;
 
 namespace Skivo.Client.Tests.Holdem;
 

@@ -1,9 +1,9 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
-using Skivo.Client.Lobby;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Tests.Core;
 using Skivo.Protocol.Lobby;
-using static Skivo.Client.Lobby.TableFilter;
+using static Skivo.Client.Lobby.Rooms.TableFilter;
 
 namespace Skivo.Client.Tests.Lobby;
 

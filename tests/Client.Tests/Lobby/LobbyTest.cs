@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Lobby;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.House.Accounts;
 using Skivo.Platform.Input;
 using Skivo.Protocol;

@@ -1,8 +1,7 @@
-using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
-using Skivo.Client.Lobby;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Shell;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

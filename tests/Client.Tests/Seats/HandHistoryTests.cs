@@ -1,4 +1,3 @@
-using Skivo.Client.Core;
 using Skivo.Client.Seats.History;
 using Skivo.Client.Table;
 using Skivo.Client.Tests.Table;

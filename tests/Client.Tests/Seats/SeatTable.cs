@@ -3,7 +3,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Seats;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

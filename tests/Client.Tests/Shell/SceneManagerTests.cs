@@ -1,6 +1,5 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
-using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using static Skivo.Client.Shell.SceneManager;
 

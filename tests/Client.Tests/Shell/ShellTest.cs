@@ -1,5 +1,5 @@
 using Skivo.Client.Shell;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

@@ -1,5 +1,5 @@
 using Skivo.Client.Social;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Net;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;

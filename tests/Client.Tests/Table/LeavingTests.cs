@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Table;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Client.Shell.SceneManager;

@@ -1,4 +1,5 @@
-using Skivo.Client.Tools;
+using Skivo.Client.Shell;
+using Skivo.Gallery;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Headless;

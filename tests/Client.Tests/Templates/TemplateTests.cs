@@ -1,6 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell;
-using Skivo.Client.Tools;
+using Skivo.Gallery;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 

@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Skivo.Client.Core;
-using Skivo.Client.Tools;
+using Skivo.Client.Shell;
+using Skivo.Gallery;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Templates;
 

@@ -1,8 +1,7 @@
-using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
-using static Skivo.Client.Web.AndroidPermissionManager;
+using static Skivo.Client.Web.Device.AndroidPermissionManager;
 
 namespace Skivo.Client.Tests.Web;
 

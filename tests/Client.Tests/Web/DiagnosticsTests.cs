@@ -1,5 +1,5 @@
 using System.Security.Authentication;
-using Skivo.Client.Web;
+using Skivo.Client.Web.Diagnostics;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Widgets;

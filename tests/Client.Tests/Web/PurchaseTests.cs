@@ -1,4 +1,3 @@
-using Skivo.Client.Tools;
 using Skivo.Client.Web.Tracking;
 using Skivo.House.Accounts;
 using Skivo.House.Web;

@@ -1,5 +1,6 @@
-using Skivo.Client.Tools;
+using Skivo.Client.Shell;
 using Skivo.Client.Web;
+using Skivo.Gallery;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
 using Skivo.Platform.Diagnostics;

@@ -1,5 +1,5 @@
 using Skivo.Client.Core;
-using Skivo.Client.Table;
+using Skivo.Client.Games.Betting;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;

@@ -1,4 +1,4 @@
-using Skivo.Client.Table;
+using Skivo.Client.Games.Betting;
 using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;

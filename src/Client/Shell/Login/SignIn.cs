@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Skivo.Client.Core;
-using Skivo.Client.Tools;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Templates;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Skivo.Client.Core;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

@@ -1,0 +1,111 @@
+using Skivo.Client.Table;
+using Skivo.Platform.Scene;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Games.Betting;
+
+/// <summary>Cards are opened, and hands get their names.</summary>
+public abstract partial class BettingGame
+{
+    // Every state before the showdown.
+    private const uint Betting = 63;
+
+    // The hands on each board of the hand in progress; none are told when all but one have folded.
+    private readonly List<IReadOnlyList<CardHandRecord>> _hands = new(2);
+
+    /// <summary>A player's cards are opened.</summary>
+    protected IEnumerator<Wait> Open(sbyte seat, CardsRecord cards)
+    {
+        if (!IsSeat(seat))
+        {
+            yield break;
+        }
+
+        Log.Info($"PCardInfo Seat:{seat} TableState:{_iTableState}");
+        if (_iTableState <= Betting && _goUserSlot.EvtUser_OnShowDown())
+        {
+            yield return Wait.Seconds(2);
+        }
+
+        _goUserSlot.EvtUserCard_PCardInfo((byte)seat, cards.bCard);
+        History.setUserHand((byte)seat, cards.bCard);
+        NoteCards((byte)seat, cards.bCard);
+        yield return Wait.Seconds(0.2);
+    }
+
+    /// <summary>The player may show or muck his cards; the betting bar answers.</summary>
+    protected void OnResShowReq(ShowBody message) => _goBetEventController.EvtShowMuck_SetFlag(message.dwBtnFlags);
+
+    /// <summary>Cards that were not shown at the table may be read in the history.</summary>
+    protected void NoteMucked(IReadOnlyList<CardsRecord> cards)
+    {
+        foreach (var seat in Seats)
+        {
+            History.setUserHand(seat, cards[seat].bCard);
+        }
+    }
+
+    /// <summary>The final hands of all players, once for each board.</summary>
+    protected void NoteHands(IReadOnlyList<CardHandRecord> hands)
+    {
+        if (_hands.Count == _hands.Capacity)
+        {
+            Log.Warning("There are more hands than boards");
+            return;
+        }
+
+        _hands.Add(hands);
+        foreach (var seat in Seats)
+        {
+            var hand = hands[seat];
+            History.setJokbo(seat, hand.dwPKHandHi, hand.bCardHi, _hands.Count == 1 ? ME_RunItTwice.FIRST_TIME : ME_RunItTwice.SECOND_TIME);
+            if (_hands.Count == 1 && hand.bEnableHi != 0)
+            {
+                _goUserSlot.EvtUser_JokboHi(seat, hand.dwPKHandHi, hand.bEnableHi);
+            }
+        }
+    }
+
+    /// <summary>What a player's cards make with the board as it is now.</summary>
+    protected void ShowHand(sbyte cSeat, CardHandRecord hand)
+    {
+        if (!IsSeat(cSeat))
+        {
+            return;
+        }
+
+        var (seat, isSecond) = ((byte)cSeat, _eRunItTwice == ME_RunItTwice.SECOND_TIME);
+        _goTableCard.EvtTableCard_ResetEdge();
+        _goUserSlot.EvtUserCard_ResetEdge(seat);
+        if (isSecond)
+        {
+            _goUserSlot.EvtUser_JokboLo(seat, hand.dwPKHandHi);
+        }
+        else
+        {
+            _goUserSlot.EvtUser_JokboHi(seat, hand.dwPKHandHi, hand.bEnableHi);
+        }
+
+        History.setJokbo(seat, hand.dwPKHandHi, default, _eRunItTwice);
+        if (hand.dwPKHandHi is not (VLDefine.MD_PKHAND_TOP or VLDefine.MD_PKHAND_NONE))
+        {
+            Light(seat, hand, card => _goTableCard.EvtTableCard_SetLight(isSecond ? card + BoardCards : card));
+        }
+    }
+
+    // The places of a hand count the player's own cards first, then the board.
+    private void Light(byte seat, CardHandRecord hand, Action<int> lightBoardCard)
+    {
+        foreach (var place in hand.bCardHi)
+        {
+            if (place < HoleCards)
+            {
+                _goUserSlot.EvtUserCard_SetLight(seat, place);
+            }
+            else
+            {
+                lightBoardCard(place - HoleCards);
+            }
+        }
+    }
+}

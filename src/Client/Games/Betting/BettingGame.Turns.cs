@@ -1,0 +1,115 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Scene;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+
+namespace Skivo.Client.Games.Betting;
+
+/// <summary>Turns: the server asks a player, his time runs, and he acts.</summary>
+public abstract partial class BettingGame
+{
+    private const int TurnSound = 1;
+
+    /// <summary>The server asks the player to act; it asks nobody else through this connection.</summary>
+    protected void Ask(sbyte seat, long account, SelectRecord offer, uint actionId)
+    {
+        _goUserSlot.EvtUser_SetActionID(seat, actionId);
+        _goBetEventController.EvtBettingBtnSelect(offer);
+        _goBetEventController.EvtBettingBtn(seat, account, actionId);
+        App.AudioManager.SetSound(TurnSound, _iServerId);
+    }
+
+    /// <summary>A player has acted.</summary>
+    protected IEnumerator<Wait> OnResSelectInfo(SelectBody message)
+    {
+        if (!IsSeat(message.cSeat))
+        {
+            yield break;
+        }
+
+        var (seat, isFold) = ((byte)message.cSeat, Define.BITCOMPARE(message.dwBtnFlags, VLDefine.MD_BTN_FOLD));
+        _goUserSlot.EvtUser_SetBet(message.cSeat, message.n64Account == 0 && !isFold ? VLDefine.MD_BTN_ALLIN_CALL : message.dwBtnFlags);
+        _goUserSlot.EvtUser_SetPanMoney(message.cSeat, message.n64Account);
+        _goUserChip.EvtChipAni(seat, message.n64Bet);
+        _goBetEventController.EvtBetData_AddBet(seat, message.n64Bet);
+        if (isFold)
+        {
+            History.setFoldUser(seat);
+        }
+
+        if (IsMySeat(message.cSeat))
+        {
+            _goBetEventController.EvtBettingBtnClear();
+            _goBetEventController.IsFolded = isFold;
+            if (isFold)
+            {
+                // What my cards made with the board no longer matters.
+                _goTableCard.EvtTableCard_ResetEdge();
+                _goUserSlot.EvtUserCard_ResetEdge(seat);
+            }
+        }
+
+        if (message.n64Bet <= 0)
+        {
+            yield return Wait.Seconds(0.3);
+            yield break;
+        }
+
+        yield return Wait.Seconds(Throw);
+        _goUserChip.EvtBetChip_AddBetting(seat, message.n64Bet);
+        yield return Wait.Seconds(0.4);
+    }
+
+    /// <summary>What the player can choose before it is his turn.</summary>
+    protected void OnResSpeedBtnInfo(SpeedBtnBody message)
+    {
+        if (IsSeated)
+        {
+            _goBetEventController.EvtSpeedBtn_ActiveFlag(message.dwSpeedBtn[bMySeat]);
+        }
+    }
+
+    protected void OnResWaitForBB(WaitForBBBody message)
+    {
+        _goBetEventController.EvtWaitBB_ShowButton(message.bShow != 0);
+        _goBetEventController.EvtWaitBB_Check(message.bCheck != 0);
+    }
+
+    private void OnResTimeInfo(MPSC_TimeInfo message)
+    {
+        switch (message.bTimerType)
+        {
+            case TimeInfoBody.TimerType.eTI_NORMAL:
+                StartTurn(message.cSeat, message.bTime);
+                break;
+            case TimeInfoBody.TimerType.eTI_LOCK:
+                _goUserSlot.EvtUser_Lock(message.cSeat, message.bTime);
+                break;
+        }
+    }
+
+    private void StartTurn(sbyte seat, byte seconds)
+    {
+        _goUserSlot.EvtUser_SetTurn(seat, seconds);
+        if (IsMySeat(seat))
+        {
+            _goBetEventController.EvtBet_SetTurn(seconds);
+        }
+    }
+
+    private void OnTimeBankUseInfo(MPSC_TimeBankUseInfo message)
+    {
+        if (IsMySeat(message.cSeat))
+        {
+            _goBetEventController.EvtTimeBank_Info(message.bReserved, message.bTime);
+        }
+
+        _goUserSlot.EvtUser_TimeBankUseInfo(message.cSeat, message.bTime);
+    }
+
+    private void OnTimeBankUseReq(MPSC_TimeBankUseReq message)
+    {
+        _goBetEventController.EvtTimeBank_UseReq(message.bReserved, message.bTime);
+        _goUserSlot.EvtUser_TimeBankUseInfo(bMySeat, message.bTime);
+    }
+}

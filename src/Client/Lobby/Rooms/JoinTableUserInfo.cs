@@ -1,0 +1,138 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
+using Skivo.Platform.Lists;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Lobby.Rooms;
+
+/// <summary>The chosen table: its seats, and who sits there.</summary>
+public sealed class JoinTableUserInfo : AppComponent
+{
+    private const float FlightWay = 400, FlightTime = 0.5f, FirstFlight = 0.1f, NextFlight = 0.1f;
+
+    private readonly List<itemJoinUser> listJoinUser = [];
+    private GameTable? _table;
+    private bool _isFilled;
+
+    [Node]
+    private SceneObject _content = null!;
+
+    [Node]
+    private Label _lblTable = null!, _lblSeats = null!, _lblStakes = null!, _lblKind = null!, lblNoJoinUserMsg = null!;
+
+    [Node]
+    private SeatMap _map = null!;
+
+    [Node]
+    private ScrollView joinUserListView = null!;
+
+    [Node]
+    private Grid joinUserListGrid = null!;
+
+    [Node]
+    private Button _btnJoin = null!;
+
+    /// <summary>The template of a row.</summary>
+    public Template refItemJoinUser { get; set; } = null!;
+
+    /// <summary>Shows what the list knows of a table; its players come later. Without a table the panel is empty.</summary>
+    public void ShowTable(GameTable? table)
+    {
+        var isOther = table?.iTableNo != _table?.iTableNo;
+        _table = table;
+        _content.SetActive(table != null);
+        if (table != null)
+        {
+            ShowHead(table);
+        }
+
+        if (isOther && table != null)
+        {
+            _isFilled = false;
+            _map.Show(table, []);
+            ShowUsers([]);
+            lblNoJoinUserMsg.Object.SetActive(table.bSeatCount == 0);
+        }
+    }
+
+    /// <summary>Shows who sits at the table.</summary>
+    public void SetTableInfo(GameTable table, TablePlayers players)
+    {
+        _table = table;
+        ShowHead(table);
+        _map.Show(table, players.Seated);
+        ShowUsers(players.Seated);
+        lblNoJoinUserMsg.Object.SetActive(players.Seated.Count == 0);
+        if (!_isFilled)
+        {
+            _isFilled = true;
+            joinUserListView.Reset();
+            FlyIn();
+        }
+    }
+
+    public void OnWatchGameTable() => App.LobbyManager.JoinTable(_table!.iTableNo, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH);
+
+    public void OnJoinGameTable()
+    {
+        if (App.LobbyManager.AccessTo(_table!) == TableAccess.Wait)
+        {
+            OnClickDetails();
+        }
+        else
+        {
+            App.LobbyManager.JoinTable(_table!.iTableNo);
+        }
+    }
+
+    public void OnTakeSeat(sbyte seat) => App.LobbyManager.TakeSeat(_table!, seat);
+
+    public void OnClickDetails() => Object.GetAbove<RoomPage>()!.ShowDetails(_table!);
+
+    private void ShowHead(GameTable table)
+    {
+        _lblTable.Text = App.StringPack.Format("UI_TABLE_NO", table.iTableNo);
+        _lblSeats.Text = App.StringPack.Format("UI_SEATS_TAKEN", Math.Min(table.bSeatCount, table.bMaxSeat), table.bMaxSeat);
+        _lblStakes.Text = TableText.StakesOf(App, table);
+        _lblKind.Text = TableText.KindOf(App, table);
+
+        var access = App.LobbyManager.AccessTo(table);
+        _btnJoin.Key = access == TableAccess.Wait ? "UI_WAITING_LIST" : "UI_JOIN_TABLE";
+        _btnJoin.IsEnabled = access != TableAccess.Watch;
+    }
+
+    private void ShowUsers(IReadOnlyList<TablePlayer> users)
+    {
+        while (listJoinUser.Count < users.Count)
+        {
+            listJoinUser.Add(refItemJoinUser.Instantiate(joinUserListGrid.Object).Get<itemJoinUser>()!);
+        }
+
+        for (var i = 0; i < listJoinUser.Count; i++)
+        {
+            listJoinUser[i].Object.SetActive(i < users.Count);
+            if (i < users.Count)
+            {
+                listJoinUser[i].SetUserInfo(users[i]);
+            }
+        }
+
+        joinUserListGrid.Arrange();
+    }
+
+    private void FlyIn()
+    {
+        var delay = FirstFlight;
+        foreach (var row in listJoinUser.Where(row => row.Object.ActiveSelf))
+        {
+            row.Content.StopTweens();
+            row.Content.X = -FlightWay;
+            row.Content.MoveToX(0, FlightTime).By(Curve.ExpoOut).After(delay);
+            delay += NextFlight;
+        }
+    }
+}

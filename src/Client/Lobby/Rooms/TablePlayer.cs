@@ -1,0 +1,7 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+
+namespace Skivo.Client.Lobby.Rooms;
+
+/// <summary>A player in his seat, counted from 0.</summary>
+public sealed record TablePlayer(int Seat, int UserNo, string Name, long Chips, Define.eMoneyType Money);

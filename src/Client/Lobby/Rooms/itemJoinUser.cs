@@ -1,0 +1,39 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Lobby.Rooms;
+
+/// <summary>A player with his picture, name and chips: a row beside the table list, or a seat in a table's details.</summary>
+public sealed class itemJoinUser : AppComponent
+{
+    private int _userNo;
+
+    [Node]
+    private SceneObject _content = null!;
+
+    [Node]
+    private TextureView texUserPhoto = null!;
+
+    [Node(Optional = true)]
+    private Label? lblUserName = null, lblCurMoney = null;
+
+    /// <summary>What flies in.</summary>
+    public SceneObject Content => _content;
+
+    /// <summary>Shows a player.</summary>
+    public void SetUserInfo(TablePlayer player)
+    {
+        lblUserName?.Text = player.Name;
+        lblCurMoney?.Text = TableText.Money(App, player.Chips, player.Money);
+        if (_userNo != player.UserNo)
+        {
+            _userNo = player.UserNo;
+            texUserPhoto.Texture = null;
+            App.AvatarManager.WebDownLoadAvata(player.UserNo, texUserPhoto, isReal: player.Money != Define.eMoneyType.MONEY_QM);
+        }
+    }
+
+    protected override void BecameInactive() => _content.X = 0;
+}

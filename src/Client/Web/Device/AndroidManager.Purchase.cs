@@ -1,0 +1,152 @@
+using System.Globalization;
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
+using Skivo.Client.Web.Tracking;
+using Skivo.Platform.Services;
+using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
+
+namespace Skivo.Client.Web.Device;
+
+/// <summary>Purchases: the store gives a record, the service verifies it and credits the player.</summary>
+public sealed partial class AndroidManager
+{
+    private const int MostTestNumber = 99_999_999;
+
+    // The service may have credited the purchase already: its answer is worth waiting for.
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    private OnCBEvent? _dEvtPayment;
+
+    /// <summary>Buys a product; the call comes once it is credited.</summary>
+    public void InAppBuy(string code, OnCBEvent? bought = null)
+    {
+        App.PopupManager.ClearLoading();
+        App.PopupManager.AddLoading();
+        App.Log.Info($"InAppBuy code:{code} Server:{App.GlobalDefine._eServerKind}");
+        _dEvtPayment = bought;
+        if (App.GlobalDefine._eServerKind != E_SERVER.REAL)
+        {
+            OnEvent_BuyTest(code);
+        }
+        else
+        {
+            App.Stage.Instantiate<PurchaseDialog>("PurchaseDialog").Ask(code);
+        }
+    }
+
+    /// <summary>The player has paid: the record goes to the service.</summary>
+    internal void didPaymentSuccess(string record) => OnEvent_Buy(record);
+
+    /// <summary>The player has not paid.</summary>
+    internal void didPaymentFailed()
+    {
+        App.PopupManager.DeleteLoading();
+        _dEvtPayment = null;
+    }
+
+    private void OnEvent_Buy(string record)
+    {
+        if (Json.Parse(record)?["Purchase"] is not { Exists: true } purchase)
+        {
+            CBApiFailPurchase();
+            return;
+        }
+
+        Verify(
+            purchase["orderId"].Text, purchase["packageName"].Text, purchase["productId"].Text, purchase["purchaseTime"].Double,
+            purchase["purchaseState"].Text, purchase["purchaseToken"].Text);
+    }
+
+    /// <summary>Takes the record of the other phone store.</summary>
+    internal void IOSIAP_Success(string record)
+    {
+        if (Json.Parse(record) is not { } purchase)
+        {
+            CBApiFailPurchase();
+            return;
+        }
+
+        var form = new WebForm()
+            .Add("USN", $"{App.GlobalData.g_iMyUserNo}")
+            .Add("CashType", purchase["sandbox"].Text == "Sandbox" ? "T" : "R")
+            .Add("SiteKey", $"{App.GlobalDefine.iSiteKey}")
+            .Add("OrderID", purchase["identifier"].Text)
+            .Add("PackageName", purchase["item_name"].Text)
+            .Add("ProductId", purchase["ProductId"].Text)
+            .Add("PurchaseTime", "00")
+            .Add("PurchaseState", "")
+            .Add("PurchaseToken", purchase["receipt_data"].Text);
+        Verify(App.WebApiManager.GetWebUrl(eWebReqAddressType_IOSPurchase), form);
+    }
+
+    private void OnEvent_BuyTest(string code) =>
+        Verify(TestNumber(), "packageName", code, 9999999, "00", TestNumber());
+
+    private void Verify(string order, string package, string product, double time, string state, string token)
+    {
+        var query = WebQuery.Of(
+            $"USN={App.GlobalData.g_iMyUserNo}&SiteKey={App.GlobalDefine.iSiteKey}&OrderID={order}&PackageName={package}&ProductId={product}&PurchaseTime={time}&PurchaseState={state}&PurchaseToken={token}");
+        Verify(App.WebApiManager.GetWebUrl(eWebReqAddressType_Purchase, query), null);
+    }
+
+    private void Verify(string? address, WebForm? form) => App.DownManager.Add(
+        EDownManagerType.API, address, form, false, 0, this, nameof(CBApiPurchase), nameof(CBApiFailPurchase), Patience);
+
+    private void CBApiPurchase(CDownManagerItem item)
+    {
+        App.Log.Info("CBApiPurchase =>" + item.Text);
+        if (item.Json is not { } reply || !reply.Has("ReturnCode"))
+        {
+            CBApiFailPurchase();
+            return;
+        }
+
+        var (code, product) = (reply["ReturnCode"].Int, reply["ProductId"].Text);
+        var bought = _dEvtPayment;
+
+        // A refused purchase is used up too, and the player may buy again.
+        didPaymentFailed();
+        if (code == 0)
+        {
+            Credit(product, reply);
+            bought?.Invoke();
+            if (PurchaseEvents.Find(product) is { } counted)
+            {
+                App.TrackingManager.Track_BuyEvent(counted.Bought, product, counted.Price, (TrackingManager.Currency)reply["ItemPriceType"].Int);
+            }
+        }
+        else
+        {
+            if (PurchaseEvents.Find(product)?.Failed is { } refused)
+            {
+                App.TrackingManager.Track_Event(refused);
+            }
+
+            App.PopupManager.CreatePopup_Ok($"Error Payment code-{code}");
+        }
+    }
+
+    private void CBApiFailPurchase()
+    {
+        App.Log.Error("CBApiFailPurchase");
+        didPaymentFailed();
+        App.PopupManager.CreatePopup_Ok("Error Payment code(api error)");
+    }
+
+    private void Credit(string product, Json reply)
+    {
+        var isGems = product.Contains("gem", StringComparison.Ordinal);
+        var money = reply["GameMoney"];
+        var message = string.Format(
+            CultureInfo.InvariantCulture,
+            App.StringPack.GetString("STRING_POPUP_STORE_ALERT_PURCHASE_SUCCESS"),
+            isGems ? money.Text : App.GameManager.ToStringMoney(money.Long),
+            App.StringPack.GetString(isGems ? "STRING_POPUP_DAILYBONUS_DIA" : "STRING_POPUP_DAILYBONUS_CHIPS"));
+        App.ToastPopup.simpleToastMessage(message, ToastKind.Done);
+        App.SendPacketManager.Send_LMCS_AccountCheckReq();
+        App.LobbyManager.DelUserSaleFlag(1);
+    }
+
+    private static string TestNumber() => Random.Shared.Next(MostTestNumber).ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,74 @@
+using System.Text.Json.Nodes;
+using Skivo.Platform.Input;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Web.Device;
+
+/// <summary>The store's question whether to pay. It lies over the loading indicator and answers like the store of a phone.</summary>
+public sealed class PurchaseDialog : AppComponent, IFocusTarget
+{
+    [Node]
+    private Picture _picKind = null!;
+
+    [Node]
+    private Label _lblProduct = null!;
+
+    [Node]
+    private Label _lblPrice = null!;
+
+    private string _code = "";
+
+    public bool CanFocus => true;
+
+    /// <summary>Asks for the price of a product.</summary>
+    public void Ask(string code)
+    {
+        _code = code;
+        var game = App.GameManager;
+        var item = game._listChipPayment.Concat(game._listDiaPayment).FirstOrDefault(item => item.strMallCode == code || item.strCashCode == code);
+        _picKind.Name = code.Contains("gem", StringComparison.Ordinal) ? "obj_gem" : "chip_5";
+        _lblProduct.Text = item?.strItemName ?? code;
+        _lblPrice.Text = item?.itemPrice ?? "";
+        Stage.Input.FocusOn(Object);
+    }
+
+    /// <summary>The player pays: the store gives a record that the service can verify.</summary>
+    public void OnPay() => Answer(manager => manager.didPaymentSuccess(new JsonObject
+    {
+        ["Purchase"] = new JsonObject
+        {
+            ["orderId"] = $"{Guid.NewGuid()}",
+            ["packageName"] = "skivo",
+            ["productId"] = _code,
+            ["purchaseTime"] = Stage.Clock.GetUtcNow().ToUnixTimeMilliseconds(),
+            ["purchaseState"] = 0,
+            ["purchaseToken"] = $"{Guid.NewGuid():N}",
+        },
+    }.ToJsonString()));
+
+    /// <summary>The player does not pay.</summary>
+    public void OnRefuse() => Answer(static manager => manager.didPaymentFailed());
+
+    public void OnFocus(bool focused)
+    {
+    }
+
+    public bool OnKey(KeyPress key)
+    {
+        if (key.Key == Key.Escape)
+        {
+            OnRefuse();
+        }
+
+        return key.Key == Key.Escape;
+    }
+
+    // The answer comes in a later frame, and once.
+    private void Answer(Action<AndroidManager> answer)
+    {
+        Object.SetActive(false);
+        Object.Destroy();
+        Stage.Post(() => answer(App.AndroidManager));
+    }
+}

@@ -1,0 +1,3 @@
+using Skivo.Gallery;
+
+return ShowTemplate.Run(args);
