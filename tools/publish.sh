@@ -4,7 +4,7 @@ publish() {
   local out=out/play
   local inputs=(src Directory.Build.props Directory.Packages.props content/templates/styles.xml content/templates/startup.xml content/pictures)
   if [ -f "$out/$1.done" ] &&
-    [ -z "$(find "${inputs[@]}" \( -name bin -o -name obj \) -prune -o -type f ! -name 'shapes.bin*' -newer "$out/$1.done" -print -quit)" ]; then
+    [ -z "$(find "${inputs[@]}" \( -name bin -o -name obj -o -path src/Gallery/templates \) -prune -o -type f ! -name 'shapes.bin*' -newer "$out/$1.done" -print -quit)" ]; then
     return
   fi
   echo "Building the ${1,,} ..."

@@ -20,11 +20,12 @@ public sealed class SampleStage : IDisposable
 
     private readonly DirectoryInfo _data = Directory.CreateTempSubdirectory("skivo");
 
-    /// <summary>Makes the application with the files of a content folder.</summary>
+    /// <summary>Makes the application with the files of a content, and with the gallery's own templates and components.</summary>
     public SampleStage(Content content, E_LANGUAGE language = E_LANGUAGE.eLanguage_Eng, int pixelWidth = 1280, int pixelHeight = 720)
     {
         var clock = new ManualClock();
-        var resources = new Resources(content);
+        var resources = new Resources(content.With(Content.FromFolder(Path.Combine(FindContent(), "..", "src", "Gallery"))));
+        resources.Templates.Types.Add(typeof(SampleStage).Assembly);
         App = new App(new Stage(clock, resources: resources), new Settings(), _data.FullName);
         App.GlobalDefine.eLanguage = language;
         App.StringPack.Load(ContentTexts.Read(content, language, App.Log));

@@ -14,6 +14,9 @@ public abstract class Content
     /// <summary>The files of a packed bundle.</summary>
     public static Content FromBundle(string path) => new Bundle(path);
 
+    /// <summary>These files and those of another content, which hold where both have one of a name.</summary>
+    public Content With(Content other) => new Joined(this, other);
+
     /// <summary>The bytes of a file such as "templates/login.xml", or null.</summary>
     public abstract byte[]? Read(string path);
 
@@ -25,6 +28,13 @@ public abstract class Content
         public override byte[]? Read(string path) => null;
 
         public override IReadOnlyList<string> List(string folder) => [];
+    }
+
+    private sealed class Joined(Content below, Content above) : Content
+    {
+        public override byte[]? Read(string path) => above.Read(path) ?? below.Read(path);
+
+        public override IReadOnlyList<string> List(string folder) => [.. below.List(folder).Union(above.List(folder)).Order(StringComparer.Ordinal)];
     }
 
     private sealed class Folder(string root) : Content

@@ -6,7 +6,7 @@ using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Templates;
 
-/// <summary>Builds every template of the content: names in it that lead nowhere, and texts without room, come to light here.</summary>
+/// <summary>Builds every template of the content and of the gallery: names in it that lead nowhere, and texts without room, come to light here.</summary>
 public sealed class TemplateTests(TemplateTests.Stage stage) : IClassFixture<TemplateTests.Stage>
 {
     private static readonly Content Files = Content.FromFolder(SampleStage.FindContent());

@@ -9,7 +9,12 @@ internal static class RealContent
     /// <summary>The top folder of the project.</summary>
     public static string Root { get; } = FindRoot();
 
-    public static Resources Load() => new(Content.FromFolder(Path.Combine(Root, "content")));
+    public static Resources Load() => new(Folder("content"));
+
+    /// <summary>The same with the gallery's templates, among them the sheet of all widgets.</summary>
+    public static Resources LoadWithGallery() => new(Folder("content").With(Folder("src/Gallery")));
+
+    private static Content Folder(string path) => Content.FromFolder(Path.Combine(Root, path));
 
     private static string FindRoot()
     {

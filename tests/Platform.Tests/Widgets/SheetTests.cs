@@ -35,7 +35,7 @@ public sealed class SheetTests
 
     private static HeadlessScreen Show()
     {
-        var resources = RealContent.Load();
+        var resources = RealContent.LoadWithGallery();
         resources.Texts.Install(new Dictionary<string, string> { ["UI_NICKNAME"] = "Nickname" }, "en");
         var screen = new HeadlessScreen(resources);
         screen.Stage.Instantiate("widgets");
