@@ -80,12 +80,14 @@ public sealed class FaultyStartTests : PlayerTest
         Assert.True(App.Stage.IsQuitting);
     }
 
-    [Fact]
-    public async Task A_refused_version_is_told_in_the_words_of_the_service()
+    [Theory]
+    [InlineData("""{"proc_stat":12,"proc_msg":"Please take \"1.1\".\nThis one is too old."}""", "Please take \"1.1\".\nThis one is too old.")]
+    [InlineData("""{"proc_stat":7}""", "That didn't work (code 7). Please try again in a moment.")]
+    public async Task A_refusal_is_told_in_the_words_of_the_service_or_by_its_code(string answer, string told)
     {
-        Web.Script.On("veloraInitializeInfo", Fault.Saying("""{"proc_stat":12,"proc_msg":"Please take \"1.1\".\nThis one is too old."}"""));
+        Web.Script.On("veloraInitializeInfo", Fault.Saying(answer));
         Restart();
-        await SeeAsync("Please take \"1.1\".\nThis one is too old.");
+        await SeeAsync(told);
         await ClickAsync("OK");
         Assert.True(App.Stage.IsQuitting);
     }

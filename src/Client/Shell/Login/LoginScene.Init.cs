@@ -24,7 +24,8 @@ public sealed partial class LoginScene
         if (answer["proc_stat"].Int is not 0 and var state)
         {
             App.PopupManager.DeleteLoading();
-            App.PopupManager.CreatePopup_Ok(answer["proc_msg"].Text, () => Leave(state));
+            var message = answer["proc_msg"].Text;
+            App.PopupManager.CreatePopup_Ok(string.IsNullOrWhiteSpace(message) ? App.StringPack.Format("STRING_COMMON_ERRORCODE", state) : message, () => Leave(state));
             return;
         }
 
