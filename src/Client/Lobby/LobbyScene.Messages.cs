@@ -38,8 +38,8 @@ public sealed partial class LobbyScene
             case LMSC_M_TABLEINFO_RES answer: OnResponse(answer); break;
             case LMSC_WaitListRes answer: OnResponse(answer); break;
             case LMSC_WaitListNoticeReq offer: OnResponse(offer); break;
-            case LMSC_AddWaitInfo change: roomPage.AddWaiting(change); break;
-            case LMSC_DelWaitInfo change: roomPage.RemoveWaiting(change); break;
+            case LMSC_AddWaitInfo change: roomPage.AddWaiting(change); roomPage.List.Refresh(change.wTableNo); break;
+            case LMSC_DelWaitInfo change: roomPage.RemoveWaiting(change); roomPage.List.Refresh(change.wTableNo); break;
 
             // The player himself.
             case LMSC_AccountInfo { account_info: var account }: OnAccount(account); break;
@@ -83,8 +83,7 @@ public sealed partial class LobbyScene
 
     private void OnResponse(LMSC_TABLEDETAIL_RES answer)
     {
-        var number = answer.wTableNo + Define.CHAGE_QM_ROOM_NUM;
-        roomPage.List.Refresh(number);
+        Recommend();
         roomPage.ShowPlayers(TablePlayers.Of(answer));
     }
 
@@ -109,6 +108,7 @@ public sealed partial class LobbyScene
     private void UpdateRow(int tableNo)
     {
         roomPage.List.Refresh(tableNo);
+        Recommend();
         if (roomPage.List.SelectedTable == tableNo && App.LobbyManager.FindTable(tableNo) is { } table)
         {
             App.LobbyManager.AskWhoSits(table);

@@ -1,5 +1,5 @@
+using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.Rooms;
-using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
 
@@ -11,6 +11,7 @@ public sealed partial class LobbyScene
     {
         Log.Info($"OnTabGameKind bTabKind:{bTabKind}");
         App.LobbyManager.GameKind = bTabKind;
+        AskForMissingTables();
         roomPage.ShowGame(bTabKind);
         SetRoomList(isAnimation: true);
     }
@@ -30,8 +31,24 @@ public sealed partial class LobbyScene
         var process = Object.Get<ProcessLobby>()!;
         var tables = process.FilteredList(lobby._GameStageFlag, lobby.GameKind);
         tables.Sort(ProcessLobby.Quick_Sort);
-        var money = App.DataHelper.Find<MS_DBLoginInfo4>() is { } player ? player.n64TotalAccount + player.n64TotalPlayMoney : 0;
-        roomPage.List.Show(tables, LobbyManager.RecommendSearchRoom(money, tables), isAnimation);
-        Btn_Playnow.Show(process.FindPlayNow());
+        var best = process.FindPlayNow();
+        roomPage.List.Show(tables, best, isAnimation);
+        Btn_Playnow.Show(best);
+    }
+
+    // Which table suits the player best changes as others come and go.
+    private void Recommend()
+    {
+        var best = Object.Get<ProcessLobby>()!.FindPlayNow();
+        roomPage.List.Recommend(best);
+        Btn_Playnow.Show(best);
+    }
+
+    private void AskForMissingTables()
+    {
+        if (App.DataHelper.Find<GameTableList>() == null)
+        {
+            App.SendPacketManager.Send_LMCS_TableListReq(0);
+        }
     }
 }

@@ -1,4 +1,3 @@
-using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.Rooms;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -52,13 +51,10 @@ public sealed partial class LobbyScene : AppComponent
             App.NetworkManager.ConnectToQMLobby();
         }
 
-        if (App.DataHelper.Find<GameTableList>() == null)
-        {
-            App.SendPacketManager.Send_LMCS_TableListReq(0);
-        }
-
+        AskForMissingTables();
         App.SendPacketManager.Send_LMCS_UserTicketListReq();
         App.SendPacketManager.Send_LMCS_T_ListReq(0);
+        App.AndroidManager.RegisterNotificationID();
         StartRoutine(IEStandLobbyInfo());
     }
 

@@ -66,6 +66,15 @@ public sealed partial class PopupManager
         target.Get<PopupBase>()!._subCourtain = curtain;
     }
 
+    /// <summary>Removes the popups and questions of a screen that goes. What only tells something stays until it has been read.</summary>
+    public void CloseAllButNotices()
+    {
+        foreach (var popup in _listPop.Select(popup => popup.Get<PopupBase>()).Where(popup => popup is not SetPopUp { IsNotice: true }).ToList())
+        {
+            ImmediateClosePopup(popup);
+        }
+    }
+
     /// <summary>Removes a box: what its own buttons do.</summary>
     public void DeletePopup(SceneObject obj)
     {

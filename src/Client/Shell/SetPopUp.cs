@@ -20,6 +20,9 @@ public sealed class SetPopUp : PopupBase
     private OnCBEvent? _confirm;
     private OnCBEvent? _cancel;
 
+    /// <summary>Whether it asks nothing.</summary>
+    public bool IsNotice => _btnCancel is not { Object.ActiveSelf: true };
+
     /// <summary>Shows a request. The box that comes with it lies over those of a lower depth.</summary>
     public void SetPopup(PopupType request)
     {

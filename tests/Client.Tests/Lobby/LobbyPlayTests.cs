@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
 using Skivo.House.Games;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
@@ -118,9 +119,7 @@ public sealed class LobbyPlayTests : LobbyTest
     [Fact]
     public async Task Whoever_wants_a_seat_at_a_full_table_waits_for_it()
     {
-        var full = Tables(Family.Velora, Holdem).First(table => table.IsFull && table.Stakes.SmallBlind * 80 < Player.Balance.Chips);
-        List.Select(App.LobbyManager.FindTable(full.Number));
-        await ClickAsync("Waiting list");
+        var full = await OpenFullTableAsync();
         await ClickAsync("Join waiting list");
         await SeeAsync("Leave waiting list");
         await SeeAsync("Tester");
@@ -133,6 +132,37 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
+    public async Task A_full_table_can_be_entered_as_a_player_and_offers_its_waiting_list_there()
+    {
+        var full = await OpenFullTableAsync();
+        await ClickAsync("Go to table");
+        await ClickAsync("_objJoinWaitList");
+        await UntilAsync(() => full.Queue.Contains(Player), "a place on the waiting list");
+    }
+
+    [Fact]
+    public async Task A_table_that_opens_closes_the_lobbys_popups_but_not_what_is_still_to_be_read()
+    {
+        var full = await OpenFullTableAsync();
+        App.PopupManager.CreatePopup_Ok("A gift has come");
+        App.PopupManager.CreatePopup_OkCancel("Open a table?");
+        App.LobbyManager.JoinTable(full.Number);
+        await SeeAsync("GameScene");
+        Assert.Equal((false, false, true), (Find("TableInfoDetail") != null, Find("Open a table?") != null, Find("A gift has come") != null));
+    }
+
+    [Fact]
+    public async Task Another_tab_asks_again_for_a_table_list_that_is_missing()
+    {
+        App.DataHelper.Remove<GameTableList>();
+        await ClickAsync("Omaha");
+        await SeeCountAsync(() => Tables(Family.Velora, VLDefine.MD_CLIENTTYPE_OH).Count());
+    }
+
+    [Fact]
+    public Task The_service_is_told_where_notifications_go() => UntilAsync(() => App.AndroidManager.bTokenSent, "the registration");
+
+    [Fact]
     public async Task Escape_closes_what_is_open_and_then_asks()
     {
         await ClickAsync("selectbox_Game");
@@ -143,6 +173,15 @@ public sealed class LobbyPlayTests : LobbyTest
         await UntilAsync(() => Find("Turbo") == null, "the end of the panel");
         await PressAsync(Key.Escape);
         await SeeAsync(App.StringPack.GetString("STRING_MSG_EXIT_GAME"));
+    }
+
+    private async Task<Skivo.House.Games.Table> OpenFullTableAsync()
+    {
+        var full = Tables(Family.Velora, Holdem).First(table => table.IsFull && table.Stakes.SmallBlind * 80 < Player.Balance.Chips);
+        List.Select(App.LobbyManager.FindTable(full.Number));
+        await ClickAsync("Waiting list");
+        await SeeAsync("Join waiting list");
+        return full;
     }
 
     private Task SeeCountAsync(Func<int> tables) => UntilAsync(() => Find($"Tables: {tables()}") != null, $"{tables()} tables");

@@ -83,6 +83,42 @@ public sealed class LobbySceneTests : IDisposable
     }
 
     [Fact]
+    public void Play_now_goes_to_the_marked_table_which_is_the_fullest_with_a_free_seat()
+    {
+        Open(Tables(1, 2, 3));
+        Take(Seats(1, 1));
+        Take(Seats(3, 7));
+        Assert.Equal("3", Marked);
+        Take(Seats(2, 8));
+        Assert.Equal("2", Marked);
+        Take(Seats(2, 9));
+        Assert.Equal("3", Marked);
+
+        _stage.Screen.Click("Btn_Playnow");
+        _stage.Screen.Until(() => Joined != null);
+        Assert.Equal(3, Joined!._iTableNo);
+    }
+
+    [Fact]
+    public void The_row_of_a_full_table_counts_those_who_wait()
+    {
+        Open(Tables(1));
+        (ZN_PK_HEADER Message, int Waiting)[] steps =
+        [
+            (Seats(1, 9, waiting: 1), 1),
+            (new LMSC_AddWaitInfo { wTableNo = 1, wait_user_info = new() }, 2),
+            (new LMSC_RoomListRes { wTableNo = 1, seatInfo = [], waitInfo = [new() { osNickName = "Juno" }] }, 1),
+            (new LMSC_DelWaitInfo { wTableNo = 1 }, 0),
+            (new LMSC_DelWaitInfo { wTableNo = 1 }, 0),
+        ];
+        foreach (var (message, waiting) in steps)
+        {
+            Take(message);
+            Assert.Equal($"Full, {waiting} waiting", TextOf(List.Object.GetBelow<SetTable>()!, "uiSeat"));
+        }
+    }
+
+    [Fact]
     public void Who_waits_for_three_tables_is_taken_to_the_third()
     {
         Open(Tables(1, 2, 3));
@@ -151,6 +187,13 @@ public sealed class LobbySceneTests : IDisposable
     }
 
     private TargetGameTable? Joined => App.AssignManager.GetJoinGameInfo(1);
+
+    private string Marked => TextOf(List.Object.AllBelow<SetTable>().Single(row => row.Object.FindAnywhere("_recommended")!.IsActive), "uiNo");
+
+    private static string TextOf(SetTable row, string label) => ((Platform.Widgets.Label)row.Object.FindAnywhere(label)!.Widget!).Text;
+
+    private static LMSC_MiddleTableInfo Seats(ushort table, byte taken, byte waiting = 0) =>
+        new() { wTableNo = table, table_info_m = new MS_TableInfo_M { bSeatCount = taken, bWaitCount = waiting } };
 
     private static LMSC_TableList Tables(params ushort[] numbers) => new()
     {

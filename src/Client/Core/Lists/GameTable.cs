@@ -63,7 +63,7 @@ public sealed class GameTable
     public byte bSeatCount { get; set; }
 
     /// <summary>Players on the waiting list.</summary>
-    public byte bWaitCount { get; }
+    public byte bWaitCount { get; set; }
 
     public long n64AvgPot { get; }
 

@@ -48,11 +48,22 @@ public static class ListMessages
                 data.Find<GameTableList>()?.Remove(gone.wTableNo);
                 return true;
             case LMSC_MiddleTableInfo change:
-                Seat(data.Find<GameTableList>()?.Find(change.wTableNo), change.table_info_m.bSeatCount);
+                Change(change.wTableNo, row => (row.bSeatCount, row.bWaitCount) = (change.table_info_m.bSeatCount, change.table_info_m.bWaitCount));
+                return true;
+            case LMSC_AddWaitInfo joined:
+                Change(joined.wTableNo, row => row.bWaitCount = byte.CreateSaturating(row.bWaitCount + 1));
+                return true;
+            case LMSC_DelWaitInfo left:
+                Change(left.wTableNo, row => row.bWaitCount = byte.CreateSaturating(row.bWaitCount - 1));
+                return true;
+            case LMSC_RoomListRes room:
+                Change(room.wTableNo, row => row.bWaitCount = (byte)room.waitInfo.Length);
                 return true;
             default:
                 return false;
         }
+
+        void Change(int tableNo, Action<GameTable> change) => IfKnown(data.Find<GameTableList>()?.Find(tableNo), change);
     }
 
     private static bool QuarmelTables(DataHelper data, App app, ZN_PK_HEADER message)

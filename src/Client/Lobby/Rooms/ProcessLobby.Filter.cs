@@ -36,6 +36,13 @@ public sealed partial class ProcessLobby
         return order != 0 ? order : one.iTableNo.CompareTo(other.iTableNo);
     }
 
+    /// <summary>The order in which play-now looks: the largest entry fees first, then the fullest tables, then as they are listed.</summary>
+    private static int Sort_GameTable_EnterFee(GameTable one, GameTable other)
+    {
+        var order = (other.EnterFee, other.bSeatCount).CompareTo((one.EnterFee, one.bSeatCount));
+        return order != 0 ? order : Quick_Sort(one, other);
+    }
+
     private static int PriorityOf(GameTable table) => table.bSINo < KindPriority.Length ? KindPriority[table.bSINo] : int.MaxValue;
 
     private static bool IsOfTab(GameTable table, TableFilter filter, int tab) => tab switch

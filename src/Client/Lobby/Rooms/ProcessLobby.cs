@@ -18,9 +18,13 @@ public sealed partial class ProcessLobby : AppComponent
 
     private long Money => App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalAccount ?? 0;
 
-    /// <summary>The table that play-now would go to; null when none fits the filter and the player's money.</summary>
-    public GameTable? FindPlayNow() => LobbyManager.RecommendSearchRoom(
-        Money, [.. FilteredList(App.LobbyManager._GameStageFlag, App.LobbyManager.GameKind).OrderByDescending(table => table.EnterFee)]);
+    /// <summary>The table that play-now goes to and the list recommends; null when none fits the filter and the player's money.</summary>
+    public GameTable? FindPlayNow()
+    {
+        var tables = FilteredList(App.LobbyManager._GameStageFlag, App.LobbyManager.GameKind);
+        tables.Sort(Sort_GameTable_EnterFee);
+        return LobbyManager.RecommendSearchRoom(Money, tables);
+    }
 
     /// <summary>Goes to a table that fits.</summary>
     public void Process_PlayNow()

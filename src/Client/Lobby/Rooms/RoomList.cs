@@ -79,6 +79,17 @@ public sealed class RoomList : AppComponent
         }
     }
 
+    /// <summary>Marks another table as the recommended one; the list stays where it is.</summary>
+    public void Recommend(GameTable? table)
+    {
+        if (table != _recommended)
+        {
+            (var before, _recommended) = (_recommended, table);
+            Refresh(before?.iTableNo ?? 0);
+            Refresh(table?.iTableNo ?? 0);
+        }
+    }
+
     /// <summary>Forgets the chosen table, so that the next list chooses anew.</summary>
     public void Unselect() => SelectedTable = 0;
 

@@ -60,6 +60,7 @@ public sealed class RoomPage : AppComponent
             return;
         }
 
+        _list.Refresh(players.TableNo);
         if (_list.SelectedTable == players.TableNo)
         {
             _joinTableUserInfo.SetTableInfo(table, players);

@@ -34,7 +34,7 @@ public sealed class TableInfoDetail : PopupBase
     private Picture[] msprPage = [];
 
     [Node]
-    private Button _btnAction = null!;
+    private Button _btnAction = null!, _btnVisit = null!;
 
     [Node]
     private SceneObject _waiting = null!;
@@ -46,6 +46,8 @@ public sealed class TableInfoDetail : PopupBase
 
     private bool IsWaiting => mlistWaitUser.Exists(user => user.nUserNo == App.GlobalData.g_iMyUserNo);
 
+    private bool IsAboutWaiting => stateButton is ButtonState.WaitingList_Join or ButtonState.WaitingList_Unjoin;
+
     /// <summary>Shows what the table list knows; the players are on their way.</summary>
     public void SetTable(GameTable table)
     {
@@ -55,6 +57,7 @@ public sealed class TableInfoDetail : PopupBase
         msprGameKind.Name = TableText.PictureOf(table);
         mlblInfomationString.Text = "";
         _btnAction.Object.SetActive(false);
+        _btnVisit.Object.SetActive(false);
         _waiting.SetActive(!table.IsQuarmel);
         _map.Show(table, []);
     }
@@ -95,7 +98,7 @@ public sealed class TableInfoDetail : PopupBase
 
     public void OnClickButton()
     {
-        if (stateButton is ButtonState.WaitingList_Join or ButtonState.WaitingList_Unjoin)
+        if (IsAboutWaiting)
         {
             var isAdded = stateButton == ButtonState.WaitingList_Join;
             App.SendPacketManager.Send_LMCS_WaitListReq(isAdded ? (byte)1 : (byte)0, [new MS_WaitInfo { bGSNo = _table.bGSNo, wTableNo = (ushort)TableNo }]);
@@ -103,6 +106,13 @@ public sealed class TableInfoDetail : PopupBase
         }
 
         OnTakeSeat(-1);
+    }
+
+    /// <summary>Goes to the full table as a player, who can wait for his seat there.</summary>
+    public void OnJoinGameTable()
+    {
+        App.LobbyManager.JoinTable(TableNo);
+        ClosePopup();
     }
 
     /// <summary>Sits down in a seat; -1 for any.</summary>
@@ -158,6 +168,7 @@ public sealed class TableInfoDetail : PopupBase
         _btnAction.Style = Stage.Resources.Styles.Get<ButtonStyle>(stateButton == ButtonState.WaitingList_Unjoin ? "neutral" : "go");
         _btnAction.IsEnabled = canPay || stateButton != ButtonState.SitIn;
         _btnAction.Object.SetActive(true);
+        _btnVisit.Object.SetActive(IsAboutWaiting);
     }
 
     /// <summary>What the table's key does.</summary>
