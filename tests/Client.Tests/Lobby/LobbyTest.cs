@@ -2,7 +2,6 @@ using Skivo.Client.Core;
 using Skivo.Client.Lobby;
 using Skivo.Client.Lobby.Rooms;
 using Skivo.House.Accounts;
-using Skivo.Platform.Input;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 
@@ -11,7 +10,7 @@ namespace Skivo.Client.Tests.Lobby;
 /// <summary>A player who has come into the lobby.</summary>
 public abstract class LobbyTest : PlayerTest
 {
-    protected Account Player { get; private set; } = null!;
+    protected Account Player => Me.Account;
 
     protected RoomList List => App.Stage.Root.GetBelow<RoomList>()!;
 
@@ -23,14 +22,15 @@ public abstract class LobbyTest : PlayerTest
     public override async ValueTask InitializeAsync()
     {
         await base.InitializeAsync();
-        Accounts.Create(new SignUp("player", "secret", "Tester"), out var player);
-        Player = player!;
-        await ClickAsync("Log in");
-        await FillAsync("uiId", "player");
-        await FillAsync("uiPw", "secret");
-        await PressAsync(Key.Enter);
-        await UntilAsync(() => App.Stage.Root.GetBelow<RoomList>() is { IsEmpty: false }, "the table list");
-        await RunAsync(2);
+        await EnterAsync(Me, "player", "Tester");
+    }
+
+    /// <summary>One more player, at a client of his own, comes into the lobby. His id is his nickname in small letters.</summary>
+    protected async Task<TestPlayer> AddPlayerAsync(string nickname)
+    {
+        var player = AddPlayer();
+        await EnterAsync(player, nickname.ToLowerInvariant(), nickname);
+        return player;
     }
 
     /// <summary>Waits for the connection that a way to a table ends in.</summary>
@@ -39,5 +39,12 @@ public abstract class LobbyTest : PlayerTest
         TargetGameTable? table = null;
         await UntilAsync(() => (table = App.AssignManager.GetJoinGameInfo(family == Family.Velora ? 1 : 7)) != null, "a connection to a table");
         return table!;
+    }
+
+    private static async Task EnterAsync(TestPlayer player, string id, string nickname)
+    {
+        await player.JoinAsync(id, nickname);
+        await player.UntilAsync(() => player.App.Stage.Root.GetBelow<RoomList>() is { IsEmpty: false }, "the table list");
+        await player.RunAsync(2);
     }
 }

@@ -2,7 +2,6 @@ using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Client.Tests.Lobby;
 using Skivo.House.Accounts;
-using Skivo.Platform.Input;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Tests.Net;
@@ -27,7 +26,7 @@ public sealed class ConnectionTests : LobbyTest
         await SeeAsync(App.StringPack.GetString("STRING_POP_NETWORK_ERROR"));
         Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
         await ClickAsync("OK");
-        await LogInAsync("player", "secret");
+        await Me.LogInAsync("player");
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
     }
 
@@ -52,13 +51,13 @@ public sealed class ConnectionTests : LobbyTest
         })
         {
             Accounts.Create(new SignUp($"code{code}", "secret", $"Code{code}"), out _);
-            await LogInAsync($"code{code}", "secret");
+            await Me.LogInAsync($"code{code}");
             await SeeAsync(App.StringPack.GetString(key));
             await ClickAsync("OK");
             Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
         }
 
-        await LogInAsync("player", "secret");
+        await Me.LogInAsync("player");
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
     }
 
@@ -67,10 +66,10 @@ public sealed class ConnectionTests : LobbyTest
     {
         App.NetworkManager.OnGotoLoginPage();
         House.VeloraLobby.Line.Answer = message => message is LMCS_LoginReq4 ? [] : null;
-        await LogInAsync("player", "secret");
+        await Me.LogInAsync("player");
         await RunAsync(3);
         House.VeloraLobby.Line.Answer = null;
-        await LogInAsync("player", "secret");
+        await Me.LogInAsync("player");
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby", 10);
         Assert.Null(Find("OK"));
     }
@@ -116,16 +115,4 @@ public sealed class ConnectionTests : LobbyTest
     }
 
     private static int OpenFiles() => OperatingSystem.IsLinux() ? Directory.GetFiles("/proc/self/fd").Length : 0;
-
-    private async Task LogInAsync(string id, string password)
-    {
-        if (Find("uiId") == null)
-        {
-            await ClickAsync("Log in");
-        }
-
-        await FillAsync("uiId", id);
-        await FillAsync("uiPw", password);
-        await PressAsync(Key.Enter);
-    }
 }

@@ -37,9 +37,8 @@ public sealed class JoiningTests : HoldemTest
         var (port, table) = (family == Family.Velora ? Games : House.QuarmelGames, OpenTable(6, [2], family));
         foreach (var (code, key) in Refusals)
         {
-            await UntilAsync(() => family == Family.Velora || App.LobbyManager.FindTable(table.Number + Define.CHAGE_QM_ROOM_NUM) != null, "the table in the list");
             port.Line.Answer = message => message is JoinRequest ? [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code }] : null;
-            Join(table);
+            await SetOutAsync(table);
             await SeeAsync(Text(key));
             await ClickAsync("OK");
             port.Line.Answer = null;
@@ -70,7 +69,7 @@ public sealed class JoiningTests : HoldemTest
         async Task FailAsync(string? key, Func<JoinRequest, ZN_PK_HEADER[]>? answer)
         {
             Games.Line.Answer = answer == null ? null : message => message is JoinRequest request ? answer(request) : null;
-            Join(table);
+            await SetOutAsync(table);
             await (key == null ? RunAsync(3) : SeeAsync(Text(key)));
             Assert.Equal(0, App.PopupManager.LoadingCount);
             if (key != null)
@@ -100,7 +99,7 @@ public sealed class JoiningTests : HoldemTest
 
             return null;
         };
-        Join(table);
+        await SetOutAsync(table);
         await SeeAsync(Text(NoWayIn));
         Assert.Equal((SceneManager.eScene.Lobby, 0), (App.SceneManager._eOpenScene, App.PopupManager.LoadingCount));
         await ClickAsync("OK");
@@ -181,7 +180,7 @@ public sealed class JoiningTests : HoldemTest
 
         await UntilAsync(() => Enumerable.Range(1, 5).All(id => App.NetworkManager.getNetworker(id)!.CONNECTED), "five connections");
         var table = OpenTable(6, [2]);
-        Join(table);
+        await SetOutAsync(table);
         await SeeAsync(Text("ERROR_MAX_MULTI_ROOM_COUNT"));
         await ClickAsync("OK");
         Assert.Equal(0, App.PopupManager.LoadingCount);
@@ -195,7 +194,7 @@ public sealed class JoiningTests : HoldemTest
         HouseTable[] tables = [.. Enumerable.Range(0, 5).Select(_ => OpenTable(6, [2]))];
         foreach (var table in tables[..4])
         {
-            Join(table);
+            await SetOutAsync(table);
         }
 
         await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 4, "four tables");
@@ -238,7 +237,7 @@ public sealed class JoiningTests : HoldemTest
     public async Task A_login_that_has_run_out_ends_at_the_login_screen()
     {
         Games.Line.Answer = message => message is JoinRequest ? [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 10 }] : null;
-        Join(OpenTable(6, [2]));
+        await SetOutAsync(OpenTable(6, [2]));
         await ClickAsync("OK");
         await UntilAsync(() => Games.Count + House.VeloraLobby.Count == 0, "the end of all connections");
         Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
@@ -250,8 +249,8 @@ public sealed class JoiningTests : HoldemTest
     {
         var (first, second, third) = (OpenTable(6, [1]), OpenTable(6, [2]), OpenTable(6, [3]));
         await GoAsync(first);
-        Join(second);
-        Join(third);
+        await SetOutAsync(second);
+        await SetOutAsync(third);
         House.VeloraLobby.DropAll();
         await SeeAsync(Text(ConnectionLost));
         await ClickAsync("OK");
@@ -259,10 +258,7 @@ public sealed class JoiningTests : HoldemTest
         Assert.Equal(SceneManager.eScene.Login, App.SceneManager._eOpenScene);
         Assert.Equal((0, 0, 0), (Games.Count, House.VeloraLobby.Count, House.QuarmelLobby.Count));
 
-        await ClickAsync("Log in");
-        await FillAsync("uiId", "player");
-        await FillAsync("uiPw", "secret");
-        await PressAsync(Key.Enter);
+        await Me.LogInAsync("player");
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
         await RunAsync(3);
         Assert.Empty(App.GameManager.ListTargetGameInfo);
@@ -271,18 +267,6 @@ public sealed class JoiningTests : HoldemTest
     }
 
     private string Text(string key) => App.StringPack.GetString(key);
-
-    private void Join(HouseTable table)
-    {
-        if (table.Family == Family.Quarmel)
-        {
-            App.LobbyManager.JoinTable(table.Number + Define.CHAGE_QM_ROOM_NUM);
-        }
-        else
-        {
-            App.LobbyManager.JoinVelora(table.Server, new TargetGameTable(table.Number, table.Server, 0, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
-        }
-    }
 
     private async Task VisitAsync(HouseTable table)
     {

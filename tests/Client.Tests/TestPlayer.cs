@@ -1,0 +1,245 @@
+using System.Numerics;
+using Skivo.Client.Shell.Startup;
+using Skivo.House;
+using Skivo.House.Accounts;
+using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Drawing;
+using Skivo.Platform.Headless;
+using Skivo.Platform.Input;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Tests;
+
+/// <summary>
+/// A player at a real client without a window, with a data folder, a screen and a log of his own. Pointer and keys go the way
+/// of the window's own: wait for what is to be seen, never for time.
+/// </summary>
+public sealed class TestPlayer : IAsyncDisposable
+{
+    private const string Password = "secret";
+
+    private readonly List<(LogKind Kind, string Text)> _log = [];
+    private readonly string _folder = Directory.CreateTempSubdirectory("skivo-player-").FullName;
+    private readonly PracticeHouse _house;
+    private readonly SharedFrames _frames;
+    private readonly Func<Settings, Settings> _change;
+    private bool _isRunning;
+
+    public TestPlayer(PracticeHouse house, SharedFrames frames, Func<Settings, Settings> change)
+    {
+        (_house, _frames, _change) = (house, frames, change);
+        Start();
+    }
+
+    public App App { get; private set; } = null!;
+
+    public HeadlessScreen Screen { get; private set; } = null!;
+
+    /// <summary>His account in the house, once he has <see cref="JoinAsync">joined</see> it.</summary>
+    public Account Account { get; private set; } = null!;
+
+    /// <summary>What the client has logged, kind and text.</summary>
+    public IReadOnlyList<(LogKind Kind, string Text)> Log
+    {
+        get
+        {
+            lock (_log)
+            {
+                return [.. _log];
+            }
+        }
+    }
+
+    /// <summary>The texts that can be read on the screen.</summary>
+    public IReadOnlyList<string> Texts => [.. Shown().Select(TextOf).OfType<string>().Where(text => text.Length > 0)];
+
+    /// <summary>What the client has logged as a fault.</summary>
+    public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Error or LogKind.Exception).Select(line => line.Text);
+
+    /// <summary>Ends the client and starts it again, with the files that it has left.</summary>
+    public void Restart()
+    {
+        Quit();
+        Start();
+    }
+
+    /// <summary>Closes the window, whatever is going on in it.</summary>
+    public void Quit()
+    {
+        if (_isRunning)
+        {
+            _isRunning = false;
+            _frames.Remove(App.Stage);
+            App.Dispose();
+            Screen.Dispose();
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        Quit();
+        await RemoveFolderAsync();
+    }
+
+    /// <summary>Gets an account, whose password is "secret", and logs in with it.</summary>
+    public async Task JoinAsync(string id, string nickname)
+    {
+        _house.Accounts.Create(new SignUp(id, Password, nickname), out var account);
+        Assert.NotNull(account);
+        Account = account;
+        await LogInAsync(id);
+    }
+
+    /// <summary>Fills in the login form and sends it.</summary>
+    public async Task LogInAsync(string id, string password = Password)
+    {
+        if (Find("uiId") == null)
+        {
+            await ClickAsync("Log in");
+        }
+
+        await FillAsync("uiId", id);
+        await FillAsync("uiPw", password);
+        await PressAsync(Key.Enter);
+    }
+
+    /// <summary>Forgets what has been logged.</summary>
+    public void ClearLog()
+    {
+        lock (_log)
+        {
+            _log.Clear();
+            _log.TrimExcess();
+        }
+    }
+
+    /// <summary>Runs frames until the condition holds.</summary>
+    public async Task UntilAsync(Func<bool> condition, string what = "it", double limit = 60)
+    {
+        for (var end = App.Stage.Now + limit; !condition();)
+        {
+            if (App.Stage.Now >= end)
+            {
+                Assert.Fail($"{what} did not come within {limit} s. On the screen: {string.Join(" | ", Texts)}");
+            }
+
+            await _frames.NextAsync();
+        }
+    }
+
+    /// <summary>Waits until a text stands on the screen, or an object of that name.</summary>
+    public Task SeeAsync(string textOrName, double limit = 60) => UntilAsync(() => Find(textOrName) != null, $"\"{textOrName}\"", limit);
+
+    /// <summary>Runs the frames of so many seconds.</summary>
+    public async Task RunAsync(double seconds)
+    {
+        for (var end = App.Stage.Now + seconds; App.Stage.Now < end;)
+        {
+            await _frames.NextAsync();
+        }
+    }
+
+    /// <summary>Clicks what has that text or name, as soon as it can be clicked.</summary>
+    public async Task ClickAsync(string textOrName)
+    {
+        var (target, place) = ((SceneObject?)null, Vector2.Zero);
+        await UntilAsync(IsAtRest, $"\"{textOrName}\", free to be clicked,");
+        await RunAsync(InputRouter.StandingTime);
+        Screen.Point(target!);
+        App.Stage.Input.PressPointer();
+        await RunAsync(1.0 / 60);
+        App.Stage.Input.ReleasePointer();
+        await RunAsync(1.0 / 60);
+
+        // Nobody hits what is still flying in.
+        bool IsAtRest()
+        {
+            var before = place;
+            target = Find(textOrName, mustBeReachable: true);
+            place = target?.WorldPosition ?? default;
+            return target != null && place == before;
+        }
+    }
+
+    /// <summary>Clicks into a field and replaces its text.</summary>
+    public async Task FillAsync(string placeholderOrName, string text)
+    {
+        await ClickAsync(placeholderOrName);
+        await PressAsync(Key.A, command: true);
+        await PressAsync(Key.Backspace);
+        App.Stage.Input.TypeText(text);
+        await RunAsync(1.0 / 60);
+    }
+
+    public async Task PressAsync(Key key, bool shift = false, bool command = false)
+    {
+        App.Stage.Input.PressKey(new KeyPress(key, shift, command));
+        await RunAsync(1.0 / 60);
+    }
+
+    /// <summary>What is shown with that name or text; of several the one on top.</summary>
+    public SceneObject? Find(string textOrName, bool mustBeReachable = false) =>
+        Shown().LastOrDefault(found => (found.Name == textOrName || TextOf(found) == textOrName) && (!mustBeReachable || IsReachable(found)));
+
+    private static string? TextOf(SceneObject shown) => shown.Widget switch
+    {
+        Label label => label.Text,
+        TextControl control => control.Text,
+        TextInput { Text.Length: 0 } input => input.Placeholder,
+        TextInput input => input.Text,
+        _ => null,
+    };
+
+    private IEnumerable<SceneObject> Shown() => App.Stage.Root.AllBelow<Widget>().Select(widget => widget.Object);
+
+    private bool IsReachable(SceneObject target)
+    {
+        var corners = target.Widget!.WorldCorners();
+        for (var at = App.Stage.WidgetAt((corners[0] + corners[2]) / 2)?.Object; at != null; at = at.Parent)
+        {
+            if (at == target)
+            {
+                return true;
+            }
+        }
+
+        return false;
+    }
+
+    // A client that has ended may still be writing a file.
+    private async Task RemoveFolderAsync()
+    {
+        for (var tries = 0; Directory.Exists(_folder); tries++)
+        {
+            try
+            {
+                Directory.Delete(_folder, recursive: true);
+            }
+            catch (IOException) when (tries < 100)
+            {
+                await Task.Delay(20, CancellationToken.None);
+            }
+        }
+    }
+
+    private void Start()
+    {
+        var log = new Log();
+        log.Written += (kind, text) =>
+        {
+            lock (_log)
+            {
+                _log.Add((kind, text));
+            }
+        };
+        var file = Path.Combine(_folder, "settings.json");
+        File.WriteAllText(file, _house.SettingsJson);
+        var settings = _change(Settings.Load(file));
+        App = new App(new Stage(_frames.Clock, log, new Resources(new BuiltInContent())) { ThrowsFaults = true }, settings, _folder);
+        Screen = new HeadlessScreen(App.Stage, _frames.Clock);
+        _frames.Add(App.Stage);
+        _isRunning = true;
+        App.Start();
+    }
+}
