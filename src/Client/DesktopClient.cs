@@ -1,3 +1,5 @@
+using Skivo.Client.Art;
+using Skivo.Client.Shell;
 using Skivo.Client.Shell.Startup;
 using Skivo.Client.Web.Diagnostics;
 using Skivo.Platform.Desktop;
@@ -45,7 +47,8 @@ internal static class DesktopClient
 
         // The large ground is drawn while the window opens.
         stage.Resize(size[0], size[^1]);
-        _ = stage.Resources.Pictures.Prepare("room_login", new SKSize(stage.Size.X, stage.Size.Y), stage.PixelScale);
+        var room = Rooms.Login(Languages.Choose(settings.Language, app.AndroidManager.GetCountryCode()));
+        _ = stage.Resources.Pictures.Prepare(room, new SKSize(stage.Size.X, stage.Size.Y), stage.PixelScale);
         using var window = new DesktopWindow(stage, new WindowOptions("Skivo", size[0], size[^1], arguments.Contains("--full-screen")));
         app.AudioManager.Loudspeaker = new SdlAudio();
         app.Quit = window.Close;

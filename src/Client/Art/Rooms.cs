@@ -1,15 +1,34 @@
+using Skivo.Client.Core;
 using Skivo.Platform.Drawing;
 using SkiaSharp;
 
 namespace Skivo.Client.Art;
 
-/// <summary>The grounds outside the tables, for a whole screen: "room_lobby", and "room_login" with the edge of a table, cards and chips.</summary>
+/// <summary>
+/// The grounds outside the tables, for a whole screen: "room_lobby", and "room_login" with the edge of a table, cards and chips,
+/// which comes in three tints.
+/// </summary>
 internal sealed class Rooms(PictureStore store) : IPictureFamily
 {
     private static readonly (string Name, float X, float Y)[] Stacks =
         [("stack_666666", 196, 642), ("stack_5555", 284, 658), ("stack_11111", 986, 637), ("stack_444", 900, 654)];
 
-    public SKSize? SizeOf(string name) => name is "room_lobby" or "room_login" ? new SKSize(1280, 720) : null;
+    private static readonly Dictionary<string, Tint> Tints = new()
+    {
+        ["room_login"] = new([new(0xFF16222E), new(0xFF0E1620), new(0xFF0A0F16)], new(0xFFFFB05C), new(0xFFFF8C3C), "normal"),
+        ["room_login_chinese"] = new([new(0xFF33171D), new(0xFF1F0F15), new(0xFF120A0E)], new(0xFFFFC45C), new(0xFFFF6A3C), "vip"),
+        ["room_login_japanese"] = new([new(0xFF1D1E3C), new(0xFF131429), new(0xFF0B0C18)], new(0xFFFFB3C9), new(0xFFF57FAA), "tournament"),
+    };
+
+    /// <summary>The name of the login's ground for a language.</summary>
+    public static string Login(E_LANGUAGE language) => language switch
+    {
+        E_LANGUAGE.eLanguage_Chn_SC or E_LANGUAGE.eLanguage_Chn_TC => "room_login_chinese",
+        E_LANGUAGE.eLanguage_JP => "room_login_japanese",
+        _ => "room_login",
+    };
+
+    public SKSize? SizeOf(string name) => name == "room_lobby" || Tints.ContainsKey(name) ? new SKSize(1280, 720) : null;
 
     public void Draw(SKCanvas canvas, string name, SKSize size)
     {
@@ -19,13 +38,15 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
         canvas.Translate(left, top);
         canvas.Scale(scale);
         var room = new SKRect(-left / scale, -top / scale, (size.Width - left) / scale, (size.Height - top) / scale);
-        DrawGround(canvas, pen, room);
-        if (name == "room_login")
+        var isLogin = Tints.TryGetValue(name, out var tint);
+        tint ??= Tints["room_login"];
+        DrawGround(canvas, pen, room, tint);
+        if (isLogin)
         {
-            Glow(canvas, pen, room, new(640, 200), 450, 320, [new(0x6BFFB05C), new(0x1FFF8C3C), new(0x00FF8C3C)], [0, 0.6f, 1]);
-            DrawSparks(canvas, pen, new SKRect(240, 40, 1040, 480));
+            Glow(canvas, pen, room, new(640, 200), 450, 320, [tint.Lamp.WithAlpha(107), tint.Glow.WithAlpha(31), tint.Glow.WithAlpha(0)], [0, 0.6f, 1]);
+            DrawSparks(canvas, pen, new SKRect(240, 40, 1040, 480), tint);
             DrawFan(canvas, pen);
-            DrawTableEdge(canvas, pen, room);
+            DrawTableEdge(canvas, pen, room, Felt.Moods[tint.Felt]);
             foreach (var (stack, x, y) in Stacks)
             {
                 DrawStack(canvas, stack, x, y);
@@ -33,10 +54,10 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
         }
     }
 
-    private static void DrawGround(SKCanvas canvas, Pen pen, SKRect room)
+    private static void DrawGround(SKCanvas canvas, Pen pen, SKRect room, Tint tint)
     {
         canvas.DrawRect(room, pen.Fill(SKShader.CreateLinearGradient(
-            new(0, room.Top), new(0, room.Bottom), [new(0xFF16222E), new(0xFF0E1620), new(0xFF0A0F16)], [0, 0.55f, 1], SKShaderTileMode.Clamp)));
+            new(0, room.Top), new(0, room.Bottom), tint.Walls, [0, 0.55f, 1], SKShaderTileMode.Clamp)));
         canvas.Save();
         canvas.ClipRect(room);
         canvas.Translate(820, -260);
@@ -51,14 +72,14 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
             default, 1, colors, stops, SKShaderTileMode.Clamp, SKMatrix.CreateScale(width, height).PostConcat(SKMatrix.CreateTranslation(middle.X, middle.Y)))));
 
     // Sparks over a fire: the higher, the fewer, smaller and fainter.
-    private static void DrawSparks(SKCanvas canvas, Pen pen, SKRect air)
+    private static void DrawSparks(SKCanvas canvas, Pen pen, SKRect air, Tint tint)
     {
         var random = new Random(11);
         for (var i = 0; i < 60; i++)
         {
             var height = random.NextSingle();
             var x = air.MidX + ((random.NextSingle() - 0.5f) * air.Width * (1 - (height / 4)));
-            var color = random.NextSingle() > 0.4f ? new SKColor(0xFFFFB05C) : new SKColor(0xFFFF7A3A);
+            var color = random.NextSingle() > 0.4f ? tint.Lamp : tint.Glow;
             canvas.DrawCircle(x, air.Bottom - (height * air.Height), 1 + (random.NextSingle() * 1.8f * (1 - (height * 0.6f))), pen.Fill(color.WithAlpha((byte)(247 - (217 * height)))));
         }
     }
@@ -78,9 +99,8 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
         }
     }
 
-    private static void DrawTableEdge(SKCanvas canvas, Pen pen, SKRect room)
+    private static void DrawTableEdge(SKCanvas canvas, Pen pen, SKRect room, Felt felt)
     {
-        var felt = Felt.Moods["normal"];
         canvas.Save();
         canvas.ClipRect(room);
         canvas.Save();
@@ -124,4 +144,6 @@ internal sealed class Rooms(PictureStore store) : IPictureFamily
             canvas.Restore();
         }
     }
+
+    private sealed record Tint(SKColor[] Walls, SKColor Lamp, SKColor Glow, string Felt);
 }

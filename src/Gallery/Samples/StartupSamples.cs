@@ -1,4 +1,5 @@
 using Skivo.Client;
+using Skivo.Client.Art;
 using Skivo.Client.Shell.Login;
 using Skivo.Client.Shell.Startup;
 using Skivo.Platform.Scene;
@@ -14,6 +15,7 @@ internal sealed class LoadingSceneSample : ISample
     {
         // Without a service it would only find out that there is none.
         built.Get<LoadingScene>()!.Enabled = false;
+        built.GetBelow<Picture>()!.Name = Rooms.Login(app.GlobalDefine.eLanguage);
         var texts = LoadingTexts.Of(app.GlobalDefine.eLanguage);
         built.AllBelow<Label>().First(label => label.Object.Name == "_lblProgress").Text = string.Format(null, texts.Progress, 62);
         var bar = built.AllBelow<ProgressBar>(includeHidden: true).First();

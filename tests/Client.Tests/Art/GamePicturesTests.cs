@@ -26,7 +26,7 @@ public sealed class GamePicturesTests
         "nation_0 nation_1 nation_2 nation_76 nation_155 nation_165 nation_206 nation_229 nation_235",
         List(Enumerable.Range(1, 18).Select(number => $"loading_{number}")),
         List(Enumerable.Range(0, 8).Select(light => $"title_{light}")),
-        "explanation_img01 explanation_img02 room_lobby room_login prize_chips1 prize_chips2 prize_chips3 prize_chips4",
+        "explanation_img01 explanation_img02 room_lobby room_login room_login_chinese room_login_japanese prize_chips1 prize_chips2 prize_chips3 prize_chips4",
         "ani_foul01 ani_foul08 ani_scoop_lose01 ani_scoop_win01 ani_fantasyland01 ani_fantasyland016",
         List("ibsgpd".Select(grade => $"mark_lv_{grade}")),
     ];

@@ -1,3 +1,4 @@
+using Skivo.Client.Art;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Net;
@@ -24,6 +25,9 @@ public sealed partial class LoginScene : AppComponent
 
     [Node]
     private SceneObject[] _gologinButtons = null!;
+
+    [Node]
+    private Picture _texLoginBG = null!;
 
     [Node]
     private Label lblVersion = null!;
@@ -76,6 +80,7 @@ public sealed partial class LoginScene : AppComponent
 
     protected override void Created()
     {
+        _texLoginBG.Name = Rooms.Login(App.GlobalDefine.eLanguage);
         App.PopupManager.ClearLoading();
         App.PopupManager.AddLoading();
     }

@@ -1,3 +1,4 @@
+using Skivo.Client.Art;
 using Skivo.Client.Core;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -13,6 +14,9 @@ public sealed partial class LoadingScene : AppComponent
 {
     private LoadingTexts _texts = LoadingTexts.Of(E_LANGUAGE.eLanguage_Eng);
     private Action? _retry;
+
+    [Node]
+    private Picture _texLoadingImg = null!;
 
     [Node]
     private Picture sprMainTitleLogo = null!;
@@ -132,6 +136,7 @@ public sealed partial class LoadingScene : AppComponent
         _lblProgress.Text = _texts.VersionCheck;
         App.GlobalDefine.Initialize();
         App.GlobalDefine.InitApi();
+        _texLoadingImg.Name = Rooms.Login(App.GlobalDefine.eLanguage);
         sprMainTitleLogo.FitToPicture();
         StartRoutine(IEGetAPICountry());
     }
