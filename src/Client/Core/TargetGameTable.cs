@@ -33,7 +33,7 @@ public sealed record TargetGameTable
     /// <summary>How the server seats the player: 0, 1 or 3.</summary>
     public byte _bSeatType { get; set; }
 
-    /// <summary>The seat that a player who is seated at once would like; -1 for any.</summary>
+    /// <summary>The seat that was clicked in the lobby, which the table asks for once it is open; -1 for none.</summary>
     public sbyte cSeat { get; init; } = -1;
 
     public int nTournamentNo { get; set; }

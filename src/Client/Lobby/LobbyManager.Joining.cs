@@ -26,6 +26,7 @@ public sealed partial class LobbyManager
             App.NetworkManager.ConnectQMGameServer(server, new TargetGameTable(tableNo, table.bGSNo, table.bSINo, seatType, joinType, 0)
             {
                 wBlindOptionNo = table.wTableOptionNo,
+                cSeat = seat,
             });
         }
         else
@@ -38,7 +39,9 @@ public sealed partial class LobbyManager
     public void TakeSeat(GameTable table, sbyte seat = -1)
     {
         var isOpenFace = table.bSINo is VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC;
-        var seatType = VLDefine.MD_APST_SITDOWN | (isOpenFace ? VLDefine.MD_APST_BUYIN : 0);
+
+        // A server that seats the player by itself also chooses the seat.
+        var seatType = seat >= 0 ? VLDefine.MD_APST_NONE : VLDefine.MD_APST_SITDOWN | (isOpenFace ? VLDefine.MD_APST_BUYIN : 0);
         JoinTable(table.iTableNo, eJoinType.ROOM_CONNECT_JOIN, (byte)seatType, seat);
     }
 

@@ -104,7 +104,7 @@ public sealed partial class NetworkManager
         request.szUserID = userId;
         request.szLoginToken = login.szLoginToken;
         request.bAutoSitdownType = table._bSeatType;
-        request.cSeat = table.cSeat;
+        request.cSeat = -1;
         return request;
     }
 

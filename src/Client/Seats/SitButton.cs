@@ -1,5 +1,6 @@
 using System.Numerics;
 using Skivo.Client.Core;
+using Skivo.Client.Table;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -8,7 +9,7 @@ using Skivo.Protocol.GameCommon;
 namespace Skivo.Client.Seats;
 
 /// <summary>A free seat that can be taken, or one that somebody is about to take.</summary>
-public sealed class SitButton : AppComponent
+public sealed class SitButton : AppComponent, ISitButton
 {
     [Node] private readonly SceneObject _objButton;
     [Node] private readonly SceneObject _objReservation;
@@ -16,6 +17,8 @@ public sealed class SitButton : AppComponent
 
     /// <summary>The server's seat that it stands for.</summary>
     public byte cSeat { get; set; }
+
+    public bool IsFree => _objButton.IsActive;
 
     /// <summary>Offers the seat.</summary>
     public void Show() => Show(isFree: true, isReserved: false);

@@ -115,6 +115,10 @@ public abstract partial class BaseGame
             }
 
             hasEnded = true;
+            if (message is ISnapshot)
+            {
+                TakeWantedSeat();
+            }
         }
         finally
         {

@@ -72,6 +72,7 @@ public abstract partial class BaseGame : AppComponent
     [Node(Optional = true)] private Label? _lblTableNo;
     [Node(Optional = true)] private Picture? _sprVeloraTournaLogo;
     private bool _isReservation;
+    private sbyte _wantedSeat = -1;
     private sbyte _bMySeat = -1;
     private long _lSBlind, _lBBlind;
 
@@ -156,6 +157,7 @@ public abstract partial class BaseGame : AppComponent
         _bGameKind = table._SINo;
         _bGSNo = table._GSNo;
         _bJoinType = table._bJoinType;
+        _wantedSeat = table.cSeat;
         _iTableNo = IsTournament ? table.nTournamentNo : table._iTableNo;
         ShowStakes();
         LeftFuncButtonSwitch();
@@ -233,6 +235,17 @@ public abstract partial class BaseGame : AppComponent
                 _ => "",
             };
         }
+    }
+
+    // The seat that was clicked in the lobby can be asked for once the table is known; if it is gone by then, another will do.
+    private void TakeWantedSeat()
+    {
+        if (_wantedSeat >= 0 && !IsSeated)
+        {
+            Object.AllBelow<ISitButton>().Where(key => key.IsFree).MinBy(key => Math.Abs(key.cSeat - _wantedSeat))?.OnSitButtonClick();
+        }
+
+        _wantedSeat = -1;
     }
 
     private string Bare(long amount) => App.GameManager.ToStringMoney(amount, MoneyType, isDollor: false).Trim();

@@ -5,7 +5,7 @@ namespace Skivo.Protocol.Blackjack;
 // A seat has a main hand, 0, and at most one split hand, 1.
 
 [Message(0x100c, 0x0001, Family.Velora)]
-public sealed partial class MPSC_MBJ_TableInfo : ZN_PK_HEADER
+public sealed partial class MPSC_MBJ_TableInfo : ZN_PK_HEADER, ISnapshot
 {
     public uint dwTableNo;
     public long n64MinBet, n64MaxBet;

@@ -10,7 +10,7 @@ public abstract class SeatsBody : ZN_PK_HEADER
 
 /// <summary>What a table's snapshot begins with.</summary>
 [Layout]
-public abstract partial class SnapshotBody : ZN_PK_HEADER
+public abstract partial class SnapshotBody : ZN_PK_HEADER, ISnapshot
 {
     public uint dwTableNo, dwStageNo;
 

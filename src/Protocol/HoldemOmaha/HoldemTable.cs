@@ -69,7 +69,7 @@ public sealed partial class MPSC_HO_TABLEINFO : SnapshotBody
 }
 
 [Message(0x1001, 0x0140, Family.Quarmel), Message(0x1002, 0x0140, Family.Quarmel)]
-public sealed partial class MPSC_HO_TABLE_INFO : ZN_PK_HEADER
+public sealed partial class MPSC_HO_TABLE_INFO : ZN_PK_HEADER, ISnapshot
 {
     public uint dwTableNo, dwStageNo;
     public byte bBlindStep;

@@ -43,7 +43,7 @@ public sealed partial class MPSC_OFC_TimeInfo : ZN_PK_HEADER
 
 /// <summary>What the snapshots of both kinds of table begin with.</summary>
 [Layout]
-public abstract partial class OpenFaceSnapshotBody : ZN_PK_HEADER
+public abstract partial class OpenFaceSnapshotBody : ZN_PK_HEADER, ISnapshot
 {
     /// <summary>The placement that is under way; the player's answers repeat it.</summary>
     public uint dwActionId;

@@ -53,7 +53,7 @@ public sealed class LobbyPlayTests : LobbyTest
         var (number, seats) = (List.SelectedTable, App.LobbyManager.FindTable(List.SelectedTable)!.bMaxSeat);
         await ClickAsync("_free");
         var table = await ConnectionAsync();
-        Assert.Equal((number, VLDefine.MD_APST_SITDOWN), (table._iTableNo, table._bSeatType));
+        Assert.Equal((number, VLDefine.MD_APST_NONE), (table._iTableNo, table._bSeatType));
         Assert.InRange(table.cSeat, 0, seats - 1);
     }
 

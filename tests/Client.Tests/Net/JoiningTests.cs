@@ -7,6 +7,7 @@ using Skivo.House.Net;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
 using Skivo.Protocol.Lobby;
 using HouseTable = Skivo.House.Games.Table;
 
@@ -84,6 +85,31 @@ public sealed class JoiningTests : HoldemTest
             (Games.Line.Answer, Games.Line.IsSilent) = (null, false);
             await VisitAsync(table);
         }
+    }
+
+    [Theory]
+    [InlineData(Family.Velora, 4, 4)]
+    [InlineData(Family.Quarmel, 4, 4)]
+    [InlineData(Family.Velora, 0, 3)]
+    public async Task A_seat_that_was_clicked_in_the_lobby_is_asked_for_at_the_table_or_else_the_nearest_free_one(Family family, sbyte clicked, int expected)
+    {
+        var table = OpenTable(6, [0, 1, 2], family, family == Family.Velora ? VLDefine.MD_CLIENTTYPE_OH : VLDefine.MD_CLIENTTYPE_HO);
+        var sent = new List<ZN_PK_HEADER>();
+        App.NetworkManager.Sending += (_, message) => sent.Add(message);
+        await UntilAsync(() => App.LobbyManager.FindTable(NumberOf(table)) != null, "the table in the list");
+        App.LobbyManager.TakeSeat(App.LobbyManager.FindTable(NumberOf(table))!, clicked);
+        await SeeAsync("Buy in");
+        Assert.Equal(expected, Game.bMySeat);
+        var request = Assert.Single(sent.OfType<JoinRequest>());
+        Assert.True(request is MPCS_R_ConnectReq { cSeat: -1, bAutoSitdownType: 0 } or MPCS_R_CONNECTREQ { cSeat: -1, bAutoSitdownType: 0 });
+
+        // Who has changed his mind is not seated again by the next snapshot.
+        await PressAsync(Key.Escape);
+        await UntilAsync(() => !Game.IsSeated, "the end of the reservation");
+        table.Tell(Player, family == Family.Velora ? new MPSC_OH_TableInfo2 { cSeat = -1 } : new MPSC_HO_TABLE_INFO { cSeat = -1 });
+        await RunAsync(5);
+        Assert.Single(sent.OfType<MPCS_SitDownReq>(), asked => asked.bType == MPCS_SitDownReq.Type.eSR_ADD);
+        Assert.Empty(Faults);
     }
 
     [Fact]

@@ -26,6 +26,9 @@ public abstract class TableTest : LobbyTest
     /// <summary>The table on a player's screen.</summary>
     protected static BaseGame TableOf(TestPlayer player) => player.App.SceneManager.goOpenScene?.Get<GameSceneManager>()?.ShownTable!;
 
+    /// <summary>A table's number as the client counts.</summary>
+    protected static int NumberOf(HouseTable table) => table.Number + (table.Family == Family.Quarmel ? Define.CHAGE_QM_ROOM_NUM : 0);
+
     /// <summary>The stacks as the house holds them while no hand is played.</summary>
     protected static long[] HeldAt(HouseTable table)
     {
@@ -133,8 +136,6 @@ public abstract class TableTest : LobbyTest
             }
         }
     }
-
-    private static int NumberOf(HouseTable table) => table.Number + (table.Family == Family.Quarmel ? Define.CHAGE_QM_ROOM_NUM : 0);
 
     private SceneObject[] AnswerKeysAt(BaseGame table) =>
         [.. MoveKeysAt(table), table.Object.GetBelow<Buyin>(includeHidden: true)!.Object.FindAnywhere("_btnOk")!];
