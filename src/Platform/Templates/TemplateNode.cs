@@ -12,6 +12,7 @@ internal sealed class TemplateNode
     private readonly string _file;
     private readonly XElement _element;
     private readonly string? _name;
+    private readonly string? _host;
     private readonly bool _isHidden;
     private readonly Type _widget = typeof(Widget);
     private readonly Type[] _components = [];
@@ -57,6 +58,9 @@ internal sealed class TemplateNode
                         break;
                     case "name":
                         _name = value;
+                        break;
+                    case "in":
+                        _host = value;
                         break;
                     case "active":
                         _isHidden = value == "false";
@@ -155,7 +159,8 @@ internal sealed class TemplateNode
         scope.Enter(built);
         foreach (var child in _children)
         {
-            child.Build(built.Stage, built.Widget!.Size, scope).SetParent(built);
+            var parent = child._host == null ? built : built.FindAnywhere(child._host) ?? throw child.Error($"there is no node \"{child._host}\" to stand in");
+            child.Build(built.Stage, parent.Widget!.Size, scope).SetParent(parent);
         }
 
         scope.Leave();

@@ -60,7 +60,7 @@ public sealed class TemplateTests : IDisposable
                 <Node name="_mark" size="10 10"/>
               </Template>
               <Template name="Filled" template="Frame" component="List">
-                <Use template="Row" name="_rows[0]" _label="own"/>
+                <Use template="Row" name="_rows[0]" in="_panel" at="top-left 0 0" _label="own"/>
               </Template>
             </Templates>
             """);
@@ -69,6 +69,7 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal("Filled", list.Object.Name);
         Assert.Equal(new Vector2(400, 40), list.Panel.Size);
         Assert.Equal("own", Assert.Single(list.Rows).Label);
+        Assert.Equal((list.Panel.Object, new Vector2(-150, 10)), (list.Rows[0].Object.Parent, list.Rows[0].Object.Position));
         list.Object.Find("key")!.Get<Pressable>()!.Press!.Invoke();
         Assert.Empty(list.Rows);
         Assert.DoesNotContain("Frame", _screen.Stage.Resources.Templates.Names);
@@ -79,6 +80,7 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Template name=\"X\">\n<Node at=\"middle 3 4\"/></Template>", "x.xml:2: \"middle 3 4\" is no place")]
     [InlineData("<Template name=\"X\">\n\n<Node colour=\"red\"/></Template>", "x.xml:3: Widget has no \"colour\"")]
     [InlineData("<Template name=\"X\"><Panel style=\"nice\"/></Template>", "x.xml:1: there is no box style \"nice\"")]
+    [InlineData("<Template name=\"X\"><Node in=\"body\"/></Template>", "x.xml:1: there is no node \"body\" to stand in")]
     [InlineData("<Template name=\"X\"><Bottle/></Template>", "x.xml:1: there is no widget \"Bottle\"")]
     [InlineData("<Template name=\"X\">\n<Node component=\"Pressable\" press=\"OnNobody\"/></Template>", "x.xml:2: no component around it has a method \"OnNobody\"")]
     public void A_mistake_is_named_with_its_file_and_line(string xml, string problem)
