@@ -1,4 +1,4 @@
-using Skivo.Client.Web;
+using Skivo.Platform.Services;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Core;
@@ -16,38 +16,26 @@ public sealed partial class AssignManager
 
     /// <summary>Asks for the player's best hands.</summary>
     public void APIGetBestHandDownload() =>
-        App.WebApiManager.Ask(eWebReqAddressType_BestHand_Get, $"USN={App.GlobalData.g_iMyUserNo}", this, nameof(CBApiBestHandDownload));
+        App.WebApiManager.Ask(this, eWebReqAddressType_BestHand_Get, $"USN={App.GlobalData.g_iMyUserNo}").Then(CBApiBestHandDownload);
 
     /// <summary>Sends a new best hand, written as <see cref="BestHandAnswer"/> reads it.</summary>
     public void APISetBestHand(int kind, string hand) =>
-        App.WebApiManager.Ask(eWebReqAddressType_BestHand_Set, $"USN={App.GlobalData.g_iMyUserNo}&GameType={kind}&Bestcard={Uri.EscapeDataString(hand)}", this, nameof(CBApiBestHandDownload));
-
-    public void CBApiBestHandDownload(CDownManagerItem item)
-    {
-        if (item.Json is { } answer && answer["ReturnCode"].Int == 0)
-        {
-            foreach (var (kind, hand, cards, row) in BestHandAnswer.Read(answer))
-            {
-                App.GameManager.SaveBestHand(kind, hand, cards, row);
-            }
-        }
-    }
+        App.WebApiManager.Ask(this, eWebReqAddressType_BestHand_Set, $"USN={App.GlobalData.g_iMyUserNo}&GameType={kind}&Bestcard={hand}").Then(CBApiBestHandDownload);
 
     /// <summary>Asks for the phrases in the player's language.</summary>
     public void GetAPI_GetCommunityItems() =>
-        App.WebApiManager.Ask(eWebReqAddressType_CommunicationItems, $"Language={App.GlobalDefine.LangCode()}", this, nameof(CBApiCommunityItems));
-
-    public void CBApiCommunityItems(CDownManagerItem item)
-    {
-        App.Log.Info("CBApiCommunityItems => " + item.Text);
-        if (item.Json is { } answer && answer["ReturnCode"].Int == 0)
-        {
-            _items.Load(answer);
-        }
-    }
+        App.WebApiManager.Ask(this, eWebReqAddressType_CommunicationItems, $"Language={App.GlobalDefine.LangCode()}").Then(_items.Load);
 
     /// <summary>The phrase that a chat text stands for; empty when it is a text of its own.</summary>
     public string GetCommunityItemName(string chat) => _items.GetCommunityItemName(chat);
 
     public string SearchCommunityItem(int number) => _items.SearchCommunityItem(number);
+
+    private void CBApiBestHandDownload(Json answer)
+    {
+        foreach (var (kind, hand, cards, row) in BestHandAnswer.Read(answer))
+        {
+            App.GameManager.SaveBestHand(kind, hand, cards, row);
+        }
+    }
 }

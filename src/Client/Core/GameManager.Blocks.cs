@@ -1,4 +1,3 @@
-using Skivo.Client.Web;
 using Skivo.Platform.Services;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
@@ -14,7 +13,7 @@ public sealed partial class GameManager
 
     /// <summary>Asks for both lists.</summary>
     public void GetBlockUserList() =>
-        App.WebApiManager.Ask(eWebReqAddressType_CommunityBlock_Get, $"USN={App.GlobalData.g_iMyUserNo}", this, nameof(CBApiGetBlockList));
+        App.WebApiManager.Ask(this, eWebReqAddressType_CommunityBlock_Get, $"USN={App.GlobalData.g_iMyUserNo}").Expecting(null).Then(CBApiGetBlockList);
 
     public void SetBlockUser(int user, eBlockType type)
     {
@@ -30,14 +29,11 @@ public sealed partial class GameManager
 
     public bool isBlockUser(int user, eBlockType type) => BlocksOf(type).Contains(user);
 
-    /// <summary>Takes both lists; one that the answer doesn't name stays as it is.</summary>
-    public void CBApiGetBlockList(CDownManagerItem item)
+    // A list that the answer doesn't name stays as it is.
+    private void CBApiGetBlockList(Json answer)
     {
-        if (item.Json is { } answer)
-        {
-            Replace(_listBlockEmotic, answer["Emoticon"]);
-            Replace(_listBlockChat, answer["Chat"]);
-        }
+        Replace(_listBlockEmotic, answer["Emoticon"]);
+        Replace(_listBlockChat, answer["Chat"]);
 
         static void Replace(BlockList blocks, Json list)
         {
@@ -48,10 +44,8 @@ public sealed partial class GameManager
         }
     }
 
-    public void CBApiBlock(CDownManagerItem item) => App.Log.Info("CBApiBlock => " + item.Text);
-
     private BlockList BlocksOf(eBlockType type) => type == eBlockType.Emoticon ? _listBlockEmotic : _listBlockChat;
 
     private void TellBlock(int user, int type) =>
-        App.WebApiManager.Ask(eWebReqAddressType_CommunityBlock_Set, $"USN={App.GlobalData.g_iMyUserNo}&BlockType={type}&BlockUSN={user}", this, nameof(CBApiBlock));
+        App.WebApiManager.Ask(this, eWebReqAddressType_CommunityBlock_Set, $"USN={App.GlobalData.g_iMyUserNo}&BlockType={type}&BlockUSN={user}").Send();
 }

@@ -6,13 +6,8 @@ namespace Skivo.Client.Core;
 public sealed partial class GameManager
 {
     /// <summary>Reports something odd to the web service; nobody waits for an answer.</summary>
-    public void DebugAPILog(string text) => App.DownManager.Add(
-        EDownManagerType.API,
-        $"{App.GlobalDefine.szApiUrl}/api/etc/mobileDebugSet.asp?usn={App.GlobalData.g_iMyUserNo}&debugText={Uri.EscapeDataString(text)}",
-        allowOther: false,
-        target: null,
-        success: null,
-        fail: null);
+    public void DebugAPILog(string text) =>
+        App.WebApiManager.AskAt(this, App.GlobalDefine.szApiUrl + WebQuery.Of($"/api/etc/mobileDebugSet.asp?usn={App.GlobalData.g_iMyUserNo}&debugText={text}")).Send();
 
     /// <summary>Opens the payment partner's page for practice money.</summary>
     public void WebOpenStorePractice()

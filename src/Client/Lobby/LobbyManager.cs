@@ -1,5 +1,4 @@
 using Skivo.Client.Core.Lists;
-using Skivo.Client.Web;
 
 namespace Skivo.Client.Lobby;
 
@@ -42,10 +41,7 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     }
 
     /// <summary>Asks whether the service has clubs.</summary>
-    public void ApiClubUseYN() => App.DownManager.Add(
-        EDownManagerType.API, $"{App.GlobalDefine.szApiUrl}/api/notice/ClubUseYN.asp?siteKey={App.GlobalDefine.iSiteKey}", false, this, nameof(CBApiClubUseYN), nameof(CBApiFailClubUseYN));
-
-    public void CBApiClubUseYN(CDownManagerItem item) => IsClubUse = item.Text == """{"UseYN":"Y"}""";
-
-    public void CBApiFailClubUseYN(CDownManagerItem item) => App.Log.Warning("CBApiFailClubUseYN " + item.Text);
+    public void ApiClubUseYN() =>
+        App.WebApiManager.AskAt(this, $"{App.GlobalDefine.szApiUrl}/api/notice/ClubUseYN.asp?siteKey={App.GlobalDefine.iSiteKey}")
+            .ThenText(text => IsClubUse = text == """{"UseYN":"Y"}""", failure => App.Log.Warning($"CBApiFailClubUseYN {failure}"));
 }

@@ -8,37 +8,43 @@ public sealed partial class PopupManager
 {
     private const float _LOADING_LIMIT_TIME = 15;
 
+    private readonly List<LoadingHold> _holds = [];
     private SceneObject? _goCurrentLoading;
+    private int _iLoadingCnt;
     private float _fLoadingTime;
 
     /// <summary>How many requests the player waits for.</summary>
-    public int LoadingCount { get; private set; }
+    public int LoadingCount => _iLoadingCnt + _holds.Count;
 
     /// <summary>One more request is under way.</summary>
     public void AddLoading()
     {
-        if (LoadingCount++ == 0)
-        {
-            _goCurrentLoading = App.Stage.Instantiate("Loading", Layer.Object);
-            ((Panel)_goCurrentLoading.Widget!).LayerDepth = NextDepth;
-        }
+        _iLoadingCnt++;
+        ShowLoading();
     }
 
-    /// <summary>A request has ended.</summary>
+    /// <summary>A request that was counted by <see cref="AddLoading"/> has ended.</summary>
     public void DeleteLoading()
     {
-        if (--LoadingCount <= 0)
-        {
-            ClearLoading();
-        }
+        _iLoadingCnt = Math.Max(0, _iLoadingCnt - 1);
+        ShowLoading();
+    }
+
+    /// <summary>One more request is under way, until the result is disposed. That ends this wait and no other, however late it comes.</summary>
+    public IDisposable HoldLoading()
+    {
+        var hold = new LoadingHold(this);
+        _holds.Add(hold);
+        ShowLoading();
+        return hold;
     }
 
     /// <summary>Nothing is waited for any more.</summary>
     public void ClearLoading()
     {
-        LoadingCount = 0;
-        _goCurrentLoading?.Destroy();
-        _goCurrentLoading = null;
+        _iLoadingCnt = 0;
+        _holds.Clear();
+        ShowLoading();
     }
 
     /// <summary>Gives up on answers that never come. The time adds up over all waits, so a later one may end sooner.</summary>
@@ -49,6 +55,29 @@ public sealed partial class PopupManager
         {
             ClearLoading();
             _fLoadingTime = 0;
+        }
+    }
+
+    private void ShowLoading()
+    {
+        if (LoadingCount == 0)
+        {
+            _goCurrentLoading?.Destroy();
+            _goCurrentLoading = null;
+        }
+        else if (_goCurrentLoading == null)
+        {
+            _goCurrentLoading = App.Stage.Instantiate("Loading", Layer.Object);
+            ((Panel)_goCurrentLoading.Widget!).LayerDepth = NextDepth;
+        }
+    }
+
+    private sealed class LoadingHold(PopupManager popups) : IDisposable
+    {
+        public void Dispose()
+        {
+            popups._holds.Remove(this);
+            popups.ShowLoading();
         }
     }
 }

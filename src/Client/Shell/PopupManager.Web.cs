@@ -1,11 +1,20 @@
+using Skivo.Client.Core.Records;
+using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 
 namespace Skivo.Client.Shell;
 
-/// <summary>Pages of the web.</summary>
+/// <summary>Pages of the web, and what its service has failed to do.</summary>
 public sealed partial class PopupManager
 {
     private WebPopup? _webPopup;
+
+    /// <summary>Tells of a failed question in the common words.</summary>
+    public void TellFailure(WebFailure failure) => CreatePopup_Ok(CommonWords(failure));
+
+    /// <summary>Tells of a failed question in the service's own words, or in the common ones if it has none.</summary>
+    public void TellInOwnWords(WebFailure failure, OnCBEvent? eConfirm = null) =>
+        CreatePopup_Ok(failure.Message.Length > 0 ? failure.Message : CommonWords(failure), eConfirm, eConfirm);
 
     /// <summary>Opens a page that belongs to what the player is doing: the screen waits behind a note until the player is back.</summary>
     public void OpenWebPopup(string strURL)
@@ -40,6 +49,9 @@ public sealed partial class PopupManager
             App.Log.Warning("An address that is no web page was not opened");
         }
     }
+
+    private string CommonWords(WebFailure failure) =>
+        failure.IsRefusal ? App.StringPack.Format("STRING_COMMON_ERRORCODE", failure.Code) : App.StringPack.GetString("STRING_POP_NETWORK_ERROR").TrimEnd();
 
     // Without a scheme "example.com:8080/help" is meant as a page, "mailto:somebody@example.com" is not.
     private static Uri? WebAddress(string text)

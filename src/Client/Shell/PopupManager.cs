@@ -62,6 +62,7 @@ public sealed partial class PopupManager(App app) : AppService(app)
         }
 
         ReturnFocus(target);
+        App.WebApiManager.DropAll(target.Object);
         if (target._actionType == Popup_ActionType.None)
         {
             DestroyPopup(target);

@@ -8,7 +8,7 @@ public static partial class Secrets
 {
     // Looked for first: most lines have none of them, and whole replies are long.
     private static readonly SearchValues<string> Signs = SearchValues.Create(
-        ["passw", "pw", "token", "receipt", "hmac", "service_key", "authkey", "identifyemailcode", "code=", "val=", "Search/"], StringComparison.OrdinalIgnoreCase);
+        ["passw", "pw", "token", "receipt", "hmac", "service_key", "authkey", "identifyemailcode", "code=", "val=", "msg=", "Search/"], StringComparison.OrdinalIgnoreCase);
 
     private const string Names = "[\\w-]*(?:password|passwd|pwd|token|receipt|hmac|service_key)[\\w-]*|pw|authkey|identifyemailcode";
 
@@ -23,8 +23,8 @@ public static partial class Secrets
         return PathToken().Replace(MemberValue().Replace(QueryValue().Replace(text, "***"), "***"), "***");
     }
 
-    // The code of a confirmation mail and the value of the country check have names too common for replies.
-    [GeneratedRegex($"(?<=(?:^|[?&\\s])(?:{Names}|code|val)=)[^&\\s\"]+", RegexOptions.IgnoreCase)]
+    // The code of a confirmation mail, the value of the country check and a player's message have names too common for replies.
+    [GeneratedRegex($"(?<=(?:^|[?&\\s])(?:{Names}|code|val|msg)=)[^&\\s\"]+", RegexOptions.IgnoreCase)]
     private static partial Regex QueryValue();
 
     [GeneratedRegex($"(?<=\"(?:{Names})\"\\s*:\\s*)(?:\"(?:[^\"\\\\]|\\\\.)*\"?|[^\\s,}}\\]]+)", RegexOptions.IgnoreCase)]

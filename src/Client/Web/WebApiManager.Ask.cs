@@ -1,8 +1,52 @@
+using System.Diagnostics.Contracts;
+using Skivo.Platform.Scene;
+using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
+
 namespace Skivo.Client.Web;
 
+/// <summary>The one way to ask the web service; <see cref="WebQuestion"/> tells the rest.</summary>
 public sealed partial class WebApiManager
 {
-    /// <summary>Makes a call in its turn; the target's method of that name gets the item with the answer, another one the failure.</summary>
-    public void Ask(eWebReqAddressType kind, string query, object target, string success, string? fail = null) =>
-        App.DownManager.Add(EDownManagerType.API, GetWebUrl(kind, query), allowOther: false, target, success, fail);
+    internal OpenQuestions Open { get; } = new();
+
+    /// <summary>Begins a question of a component or a service. The values of the query are escaped, and the kind knows what a good answer looks like.</summary>
+    [Pure]
+    public WebQuestion Ask(object asker, eWebReqAddressType kind, FormattableString? query = null) => new(
+        App, asker, GetWebUrl(kind, query == null ? null : WebQuery.Of(query)) ?? GetWebUrlTOLA(kind), KeyOf(kind));
+
+    /// <summary>Begins a question to an address that no kind has; the key is the member that a good answer has, if there is one.</summary>
+    [Pure]
+    public WebQuestion AskAt(object asker, string address, string? key = null) => new(App, asker, address, key);
+
+    /// <summary>Drops the asker's open question of that topic, because what it was about has changed.</summary>
+    public void Drop(object asker, object topic) => Open.Find(asker, topic)?.Drop();
+
+    /// <summary>Drops all questions of a screen that is closed but still seen leaving.</summary>
+    public void DropAll(SceneObject screen) => Open.DropAll(screen);
+
+    /// <summary>The end of many queries, to stand in them as a value: which client asks. Some addresses take the language by its name.</summary>
+    public FormattableString ClientKeys(bool languageByName = false)
+    {
+        var define = App.GlobalDefine;
+        return $"SiteKey={define.iSiteKey}&ClientVer={define.iBundleVersion}&LangType={define.eLanguage.ToString(languageByName ? "G" : "D")}&Platform={define.iPlatform}";
+    }
+
+    // The status of a kind's answers, or their list where they have none.
+    private static string? KeyOf(eWebReqAddressType kind) => kind switch
+    {
+        eWebReqAddressType_GetMemoListCall => "MEMO_LIST",
+        eWebReqAddressType_GetMemoContentCall => "MEMO_CONTENT",
+        eWebReqAddressType_SetMemoRemoveCall => "MEMO_REMOVE",
+        eWebReqaddressType_BuddySearch or eWebReqaddressType_LobbySearch => "BUDDY_RETURN",
+        eWebReqAddressType_SendChipHistory => "CHIP_TRANSFER_LIST",
+        eWebReqAddressType_FacebookLoginReq => "userid",
+        eWebReqAddressType_CertMailCodeSend_Req or eWebReqAddressType_CertMailModify_Set => "rtncode",
+        eWebReqAddressType_GameMarkUserList or eWebReqAddressType_LimitedOfferShop => "ResultCode",
+        eWebReqAddressType_EventPromotionBanner or eWebReqAddressType_OpeningBannerPopup => "Result",
+
+        // Its "Result" is no status: any value is good.
+        eWebReqAddressType_FriendInviteSend => null,
+        eWebReqAddressType_SendSignIn or >= eWebReqAddressType_StoreList => "ReturnCode",
+        _ => "proc_stat",
+    };
 }

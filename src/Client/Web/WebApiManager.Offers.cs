@@ -1,5 +1,6 @@
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
+using Skivo.Platform.Services;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Web;
@@ -14,14 +15,10 @@ public sealed partial class WebApiManager
     {
     }
 
-    public void CBApiScenarioInfo(CDownManagerItem item)
+    /// <summary>Takes a good answer about the offers that the service runs.</summary>
+    public void CBApiScenarioInfo(Json reply)
     {
-        App.Log.Info("CBApiScenarioInfo => " + item.Text);
-        if (item.Json is not { } reply || reply["ReturnCode"].Int != 0)
-        {
-            return;
-        }
-
+        App.Log.Info($"CBApiScenarioInfo => {reply}");
         var (lobby, seconds) = (App.LobbyManager, reply["LevelUpOffer_LimitSecond"].Int);
         lobby._dateLimitTimeLevelUp = App.Stage.Clock.GetUtcNow().AddSeconds(seconds);
         lobby._lLimitTimeTournament = reply["TournamentOffer_Second"].Int;
@@ -41,33 +38,19 @@ public sealed partial class WebApiManager
         }
     }
 
-    public void CBApiFailScenarioInfo() => App.Log.Info("CBApiFailScenarioInfo");
-
     /// <summary>Asks for the offer to players who have just reached a level.</summary>
     public void ApiScenarioItem_Levelup()
     {
         var (build, level) = (App.GlobalDefine, App.DataHelper.Find<MS_DBLoginInfo4>()?.bUserLevel ?? 0);
-        var query = WebQuery.Of(
-            $"USN={App.GlobalData.g_iMyUserNo}&SiteKey={build.iSiteKey}&LangType={(int)build.eLanguage}&Platform={build.iPlatform}&SalesType=3&GameType=0&UserValue={level}&ClientVersion={build.iBundleVersion}");
-        App.DownManager.Add(
-            EDownManagerType.API, GetWebUrl(eWebReqAddressType.eWebReqAddressType_PaymentProductScenarioItem_Get, query), false,
-            this, nameof(CBApiScenarioItem_Levelup), nameof(CBApiFailScenarioItem_Levelup));
+        Ask(
+            this, eWebReqAddressType.eWebReqAddressType_PaymentProductScenarioItem_Get,
+            $"USN={App.GlobalData.g_iMyUserNo}&SiteKey={build.iSiteKey}&LangType={(int)build.eLanguage}&Platform={build.iPlatform}&SalesType=3&GameType=0&UserValue={level}&ClientVersion={build.iBundleVersion}")
+            .Then(CBApiScenarioItem_Levelup, CBApiFailScenarioItem_Levelup);
     }
 
-    public void CBApiScenarioItem_Levelup(CDownManagerItem item)
+    private void CBApiScenarioItem_Levelup(Json reply)
     {
-        App.Log.Info("CBApiScenarioItem Levelup => " + item.Text);
-        if (item.Json is not { } reply)
-        {
-            return;
-        }
-
-        if (reply["ReturnCode"].Int is not 0 and var code)
-        {
-            App.Log.Error($"Error api_PaymentProductScenarioItem_get Code -{code}");
-            return;
-        }
-
+        App.Log.Info($"CBApiScenarioItem Levelup => {reply}");
         App.LobbyManager._LevelupEventSaleInfo = new ScenarioItemInfo
         {
             strImgUrl = reply["ImageUrl"].Text,
@@ -83,7 +66,11 @@ public sealed partial class WebApiManager
         App.LobbyManager._dateLimitTimeLevelUp = App.Stage.Clock.GetUtcNow().AddSeconds(reply["OpenLeftTime"].Int);
     }
 
-    public void CBApiFailScenarioItem_Levelup()
+    private void CBApiFailScenarioItem_Levelup(WebFailure failure)
     {
+        if (failure.IsRefusal)
+        {
+            App.Log.Error($"Error api_PaymentProductScenarioItem_get Code -{failure.Code}");
+        }
     }
 }

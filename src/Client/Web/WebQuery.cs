@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Skivo.Client.Web;
 
-/// <summary>Writes the query of an address: WebQuery.Of($"USN={number}&amp;Name={name}") escapes every value.</summary>
+/// <summary>
+/// Writes the query of an address: WebQuery.Of($"USN={number}&amp;Name={name}") escapes every value
+/// that is not a piece of a query itself.
+/// </summary>
 public static class WebQuery
 {
     public static string Of(FormattableString query) => query.ToString(Escaping.Instance);
@@ -14,6 +17,6 @@ public static class WebQuery
         public object? GetFormat(Type? type) => type == typeof(ICustomFormatter) ? this : null;
 
         public string Format(string? format, object? value, IFormatProvider? provider) =>
-            Uri.EscapeDataString(value is IFormattable number ? number.ToString(format, CultureInfo.InvariantCulture) : value?.ToString() ?? "");
+            value is FormattableString piece ? Of(piece) : Uri.EscapeDataString(value is IFormattable number ? number.ToString(format, CultureInfo.InvariantCulture) : value?.ToString() ?? "");
     }
 }

@@ -33,9 +33,7 @@ public sealed class WebApiManagerTests : WebClientTest
         Accounts.Create(new("player", "secret", "Player1"), out var player);
         App.GlobalData.g_iMyUserNo = player!.Number;
         House.Script.On("ScenarioInfo", Fault.Saying($$"""{"ReturnCode":0,"StarterPack":1,"StarterPack_UserYN":0,"LevelUpOffer":"1","LevelUpOffer_LimitSecond":{{seconds}},"TournamentOffer_UserYN":1,"TournamentOffer_Second":600}"""));
-        App.DownManager.Add(
-            EDownManagerType.API, App.WebApiManager.GetWebUrl(eWebReqAddressType_PaymentProductScenarioInfo_Get), false,
-            App.WebApiManager, nameof(WebApiManager.CBApiScenarioInfo), nameof(WebApiManager.CBApiFailScenarioInfo));
+        App.WebApiManager.Ask(this, eWebReqAddressType_PaymentProductScenarioInfo_Get).Then(App.WebApiManager.CBApiScenarioInfo);
         await RunAsync(0.5);
 
         Assert.Equal((own, 600), (App.LobbyManager._dwUserSaleFlag, App.LobbyManager._lLimitTimeTournament));

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
+using Skivo.Platform.Services;
 using Skivo.Protocol.Lobby;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
@@ -9,9 +10,6 @@ namespace Skivo.Client.Seats.Profile;
 /// <summary>Makes the player a friend, or ends that.</summary>
 public sealed partial class EnemyInfoPopup
 {
-    // Whom the request under way is about; the profile may show another player when the answer comes.
-    private (int Usn, string Name) _asked;
-
     public void OnClickFriend()
     {
         if (App.DataHelper.Find<MS_DBLoginInfo4>() is not { } me)
@@ -19,45 +17,26 @@ public sealed partial class EnemyInfoPopup
             return;
         }
 
-        _asked = (_usn, lblNickName.Text);
+        // The profile may show another player when the answer comes.
+        var (usn, name, isBuddy) = (_usn, lblNickName.Text, App.LobbyManager.FindBuddy(_usn) != null);
         btnFriend.IsEnabled = false;
-        var query = $"userUSN={me.nUserNo}&userLoginToken={Uri.EscapeDataString(me.szLoginToken ?? "")}&buddyUsn={_usn}";
-        if (App.LobbyManager.FindBuddy(_usn) != null)
-        {
-            App.WebApiManager.Ask(eWebReqaddressType_BuddyUserDelAns, query, this, nameof(CBApiBuddyRemove), nameof(CBApiFailBuddy));
-        }
-        else
-        {
-            App.WebApiManager.Ask(eWebReqaddressType_BuddyUserAddAns, query, this, nameof(CBApiBuddyAdd), nameof(CBApiFailBuddy));
-        }
+        var kind = isBuddy ? eWebReqaddressType_BuddyUserDelAns : eWebReqaddressType_BuddyUserAddAns;
+        App.WebApiManager.Ask(this, kind, $"userUSN={me.nUserNo}&userLoginToken={me.szLoginToken}&buddyUsn={usn}").Expecting("BUDDY_RETURN")
+            .Then(isBuddy ? _ => CBApiBuddyRemove(usn, name) : CBApiBuddyAdd, failure => CBApiFailBuddy(failure, isBuddy ? "STRING_FIREND_REMOVE_FAIL" : "STRING_FIREND_ADD_FAIL"));
     }
 
-    public void CBApiBuddyRemove(CDownManagerItem item)
+    private void CBApiBuddyRemove(int usn, string name)
     {
-        if (Succeeds(item, "STRING_FIREND_REMOVE_FAIL"))
-        {
-            App.LobbyManager.listBuddy.RemoveAll(buddy => buddy.iUsn == _asked.Usn);
-            Tell("STRING_FIREND_REMOVE_SUCCESS", _asked.Name);
-            ShowBuddy();
-        }
+        App.LobbyManager.listBuddy.RemoveAll(buddy => buddy.iUsn == usn);
+        Tell("STRING_FIREND_REMOVE_SUCCESS", name);
+        ShowBuddy();
     }
 
-    public void CBApiBuddyAdd(CDownManagerItem item)
-    {
-        if (Succeeds(item, "STRING_FIREND_ADD_FAIL"))
-        {
-            OnApiGetPlayerInfos(item.Json!["BUDDY_RETURN"][0]["m_lusn"].Int, nameof(CBApiNewBuddy));
-        }
-    }
+    private void CBApiBuddyAdd(Json answer) => OnApiGetPlayerInfos(answer["BUDDY_RETURN"][0]["m_lusn"].Int).Then(CBApiNewBuddy, _ => ShowBuddy());
 
-    /// <summary>The service describes the new friend.</summary>
-    public void CBApiNewBuddy(CDownManagerItem item)
+    // The service describes the new friend.
+    private void CBApiNewBuddy(Json answer)
     {
-        if (item.Json is not { } answer || answer["ReturnCode"].Int != 0)
-        {
-            return;
-        }
-
         foreach (var entry in answer["UserList"])
         {
             var buddy = new stAPI_BUDDY_INFO
@@ -77,27 +56,14 @@ public sealed partial class EnemyInfoPopup
         ShowBuddy();
     }
 
-    public void CBApiFailBuddy(CDownManagerItem item)
+    private void CBApiFailBuddy(WebFailure failure, string refusal)
     {
-        App.Log.Warning(nameof(CBApiFailBuddy));
+        if (failure.IsRefusal)
+        {
+            Tell(refusal, failure.Code);
+        }
+
         ShowBuddy();
-    }
-
-    private bool Succeeds(CDownManagerItem item, string failure)
-    {
-        btnFriend.IsEnabled = true;
-        if (item.Json is not { } answer)
-        {
-            return false;
-        }
-
-        if (answer["proc_stat"].Int != 0)
-        {
-            Tell(failure, answer["proc_stat"].Int);
-            return false;
-        }
-
-        return answer.Has("BUDDY_RETURN");
     }
 
     private void Tell(string key, object value) =>

@@ -2,6 +2,7 @@ using System.Globalization;
 using Skivo.Client.Seats.Menu;
 using Skivo.Client.Web;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
@@ -23,14 +24,9 @@ public sealed partial class EnemyInfoPopup
 
     private GameKind curGameKind;
 
-    /// <summary>The service tells whether the profiles that were asked for are public.</summary>
-    public void CBApiGetPlayerInfos(CDownManagerItem item)
+    // The service tells whether the profiles that were asked for are public.
+    private void CBApiGetPlayerInfos(Json answer)
     {
-        if (item.Json is not { } answer || answer["ReturnCode"].Int != 0)
-        {
-            return;
-        }
-
         // The player shown may be another one by now.
         foreach (var entry in answer["UserList"].Where(entry => entry["USN"].Int == _usn))
         {
@@ -67,7 +63,7 @@ public sealed partial class EnemyInfoPopup
         sprGameKind.Name = "profile_icon_" + icon;
         (lblGameKind.Key, lblInfo1.Key, lblInfo2.Key) = (name, first, second);
         (lblInfo1_value.Text, lblInfo2_value.Text) = (firstValue, secondValue);
-        OnApiGetPlayerInfos(_usn, nameof(CBApiGetPlayerInfos));
+        OnApiGetPlayerInfos(_usn).Then(CBApiGetPlayerInfos);
     }
 
     private static string Plain(int count) => count.ToString("N0", CultureInfo.InvariantCulture);
@@ -76,13 +72,6 @@ public sealed partial class EnemyInfoPopup
 
     private string Times(int count) => string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_POPUP_STATISTICS_TIMES"), count);
 
-    private void OnApiGetPlayerInfos(int usn, string success)
-    {
-        var define = App.GlobalDefine;
-        App.WebApiManager.Ask(
-            eWebReqAddressType_RecentlyUserListInfo_Get,
-            $"USN={usn}&SiteKey={define.iSiteKey}&ClientVer={define.iBundleVersion}&LangType={(int)define.eLanguage}&Platform={define.iPlatform}",
-            this,
-            success);
-    }
+    private WebQuestion OnApiGetPlayerInfos(int usn) =>
+        App.WebApiManager.Ask(this, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={usn}&{App.WebApiManager.ClientKeys()}");
 }

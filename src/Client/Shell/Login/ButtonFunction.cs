@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.Client.Web;
+using Skivo.Platform.Services;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
@@ -8,9 +9,6 @@ namespace Skivo.Client.Shell.Login;
 public sealed class ButtonFunction : AppComponent
 {
     private const string FacebookMark = "fb@";
-
-    private string sId = "";
-    private string sPw = "";
 
     /// <summary>Signs in with the games service; its answer may never come.</summary>
     public void StartGoogleLogin() => App.GPGSManager.LoginGPGS(LoginCallbackGoogle);
@@ -26,61 +24,9 @@ public sealed class ButtonFunction : AppComponent
     }
 
     /// <summary>Asks whether somebody of the games service is a member already.</summary>
-    public void IsCheckUserId(string id)
-    {
-        sId = id;
-        App.WebApiManager.Ask(
-            eWebReqAddressType_WebUserIdCheckReq, $"CertType=2&UserID={Uri.EscapeDataString(id)}&SiteKey={App.GlobalDefine.iSiteKey}",
-            this, nameof(CBApiWebUserCheck), nameof(CBApiFailLoginGoogleAndFacebook));
-    }
-
-    public void CBApiWebUserCheck(CDownManagerItem item)
-    {
-        if (item.Json is not { } answer)
-        {
-            CBApiFailLoginGoogleAndFacebook(item);
-            return;
-        }
-
-        (sId, sPw) = (answer["UserId"].Text, answer["Token"].Text);
-        if (answer["ReturnCode"].Int is not 0 and var code)
-        {
-            App.PopupManager.CreatePopup_Ok(ErrorText(code));
-        }
-        else if (answer["MemberCheck"].Text.Contains('Y') && (answer["AuthCheck"].Text.Contains('Y') || sPw.Length > 0))
-        {
-            OnLogin();
-        }
-        else
-        {
-            App.WebApiManager.Ask(
-                eWebReqAddressType_SendSignIn, $"UserId={Uri.EscapeDataString(sId)}&SiteKey={App.GlobalDefine.iSiteKey}",
-                this, nameof(CBApiLoginGoogleAndFacebook), nameof(CBApiFailLoginGoogleAndFacebook));
-        }
-    }
-
-    public void CBApiLoginGoogleAndFacebook(CDownManagerItem item)
-    {
-        if (item.Json?.Has("ReturnCode") != true)
-        {
-            CBApiFailLoginGoogleAndFacebook(item);
-            return;
-        }
-
-        var code = item.Json["ReturnCode"].Int;
-        if (code == 0)
-        {
-            sPw = item.Json["Token"].Text;
-            OnLogin();
-        }
-        else
-        {
-            App.PopupManager.CreatePopup_Ok(code is (>= 21 and <= 29) or 99 ? App.StringPack.GetString($"STRING_SIGNIN_ERROR_{code}") : ErrorText(code));
-        }
-    }
-
-    public void CBApiFailLoginGoogleAndFacebook(CDownManagerItem item) =>
-        App.ToastPopup.toastMessage(App.StringPack.GetString("STRING_SIGNIN_ERROR_99"), ToastPopup.ePos.ePos_Top);
+    public void IsCheckUserId(string id) =>
+        App.WebApiManager.Ask(this, eWebReqAddressType_WebUserIdCheckReq, $"CertType=2&UserID={id}&SiteKey={App.GlobalDefine.iSiteKey}")
+            .WithIndicator().Then(CBApiWebUserCheck, App.PopupManager.TellFailure);
 
     /// <summary>Logs in with "id=" and "pwd=" of an address, if it has both.</summary>
     public void webPlayerFacebookUserLogin(string address)
@@ -96,12 +42,40 @@ public sealed class ButtonFunction : AppComponent
         }
     }
 
-    private void OnLogin()
+    private void CBApiWebUserCheck(Json answer)
     {
-        App.PopupManager.AddLoading();
-        Log.Info("OnLogin id:" + sId);
-        App.RememberedLogin.LogIn(sId, sPw);
+        var (id, token) = (answer["UserId"].Text, answer["Token"].Text);
+        if (answer["MemberCheck"].Text.Contains('Y') && (answer["AuthCheck"].Text.Contains('Y') || token.Length > 0))
+        {
+            OnLogin(id, token);
+        }
+        else
+        {
+            App.WebApiManager.Ask(this, eWebReqAddressType_SendSignIn, $"UserId={id}&SiteKey={App.GlobalDefine.iSiteKey}")
+                .WithIndicator().Then(member => OnLogin(id, member["Token"].Text), CBApiFailLoginGoogleAndFacebook);
+        }
     }
 
-    private string ErrorText(int code) => string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_COMMON_ERRORCODE"), code);
+    private void CBApiFailLoginGoogleAndFacebook(WebFailure failure)
+    {
+        switch (failure.Code)
+        {
+            case 0:
+                App.ToastPopup.toastMessage(App.StringPack.GetString("STRING_SIGNIN_ERROR_99"), ToastPopup.ePos.ePos_Top);
+                break;
+            case (>= 21 and <= 29) or 99:
+                App.PopupManager.CreatePopup_Ok(App.StringPack.GetString($"STRING_SIGNIN_ERROR_{failure.Code}"));
+                break;
+            default:
+                App.PopupManager.TellFailure(failure);
+                break;
+        }
+    }
+
+    private void OnLogin(string id, string pw)
+    {
+        App.PopupManager.AddLoading();
+        Log.Info("OnLogin id:" + id);
+        App.RememberedLogin.LogIn(id, pw);
+    }
 }

@@ -1,4 +1,5 @@
 using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
 using Skivo.Platform.Services;
 
@@ -10,61 +11,51 @@ public sealed partial class LoginScene
     private const string SerInfo = "SerInfo";
     private const int UpdateNeeded = 12;
 
-    /// <summary>Came: levels, products, what money is worth, or that this version is too old.</summary>
-    public void CBApiInitialize(CDownManagerItem item)
+    private void AskInitInfo()
     {
-        Log.Info($"CBApiInitialize => {item.Text}");
-        var answer = item.Json;
-        if (answer?.Has("proc_stat") != true)
-        {
-            ShowInitError();
-            return;
-        }
+        var define = App.GlobalDefine;
+        Ask($"/api/notice/veloraInitializeInfo_v3.asp?clientVersion={define.iBundleVersion}&langType={define.LangCode()}&siteKey={define.iSiteKey}&platform={define.iPlatform}")
+            .Then(CBApiInitialize, CBApiFailInitialize);
+    }
 
-        if (answer["proc_stat"].Int is not 0 and var state)
-        {
-            App.PopupManager.DeleteLoading();
-            var message = answer["proc_msg"].Text;
-            App.PopupManager.CreatePopup_Ok(string.IsNullOrWhiteSpace(message) ? App.StringPack.Format("STRING_COMMON_ERRORCODE", state) : message, () => Leave(state));
-            return;
-        }
+    private void AskServerInfo() => Ask($"/api/notice/ServerInfoGet_v1.asp?siteKey={App.GlobalDefine.iSiteKey}").ThenText(CBApiGameInfo, CBApiFailGameInfo);
 
+    private WebQuestion Ask(string path) => App.WebApiManager.AskAt(this, App.GlobalDefine.szApiUrl + path, "proc_stat").WithIndicator().Replacing(this);
+
+    // Came: levels, products, what money is worth.
+    private void CBApiInitialize(Json answer)
+    {
+        Log.Info($"CBApiInitialize => {answer}");
         App.GameManager._isAppOnceLogin = false;
         Take(answer);
         AskServerInfo();
     }
 
-    public void CBApiFailInitialize(CDownManagerItem item)
+    // A refusal says that this version is too old, or that the service is closed.
+    private void CBApiFailInitialize(WebFailure failure)
     {
+        if (failure.IsRefusal)
+        {
+            App.PopupManager.TellInOwnWords(failure, () => Leave(failure.Code));
+            return;
+        }
+
         Log.Error("CBApiFailInitialize");
-        ShowInitError();
+        ShowError(AskInitInfo);
     }
 
-    /// <summary>Came: where the servers are.</summary>
-    public void CBApiGameInfo(CDownManagerItem item)
+    // Came: where the servers are.
+    private void CBApiGameInfo(string text)
     {
-        Log.Info($"CBApiGameInfo => {item.Text}");
-        UseServerInfo(ServerInfo.Parse(item.Text));
+        Log.Info($"CBApiGameInfo => {text}");
+        UseServerInfo(ServerInfo.Parse(text));
     }
 
-    public void CBApiFailGameInfo(CDownManagerItem item)
+    private void CBApiFailGameInfo(WebFailure failure)
     {
-        Log.Error("CBApiFailGameInfo " + item.Text);
+        Log.Error($"CBApiFailGameInfo {failure}");
         UseServerInfo(null);
     }
-
-    private void AskInitInfo()
-    {
-        var define = App.GlobalDefine;
-        Ask(
-            $"/api/notice/veloraInitializeInfo_v3.asp?clientVersion={define.iBundleVersion}&langType={define.LangCode()}&siteKey={define.iSiteKey}&platform={define.iPlatform}",
-            nameof(CBApiInitialize), nameof(CBApiFailInitialize));
-    }
-
-    private void AskServerInfo() => Ask($"/api/notice/ServerInfoGet_v1.asp?siteKey={App.GlobalDefine.iSiteKey}", nameof(CBApiGameInfo), nameof(CBApiFailGameInfo));
-
-    private void Ask(string address, string success, string fail) =>
-        App.DownManager.Add(EDownManagerType.API, App.GlobalDefine.szApiUrl + address, false, this, success, fail);
 
     private void Take(Json answer)
     {
@@ -116,25 +107,15 @@ public sealed partial class LoginScene
         App.AssignManager.OnExitProgram();
     }
 
-    private void ShowInitError() => ShowError(AskInitInfo);
-
     // Built in, since the string table may be missing.
-    private void ShowError(Action again)
-    {
-        App.PopupManager.ClearLoading();
-        App.PopupManager.CreatePopup_Retry(
-            App.GlobalDefine.eLanguage switch
-            {
-                E_LANGUAGE.eLanguage_Chn_SC => "网络连接失败，\n请重试。",
-                E_LANGUAGE.eLanguage_Chn_TC => "網絡連接失敗，\n請重試。",
-                E_LANGUAGE.eLanguage_Kor => "네트워크에 에러가 발생했습니다.\n다시 시도해주세요.",
-                E_LANGUAGE.eLanguage_JP => "ネットワークにエラーが生じました。\nやり直してください。",
-                _ => "Network connection error.\nConnecting again.",
-            },
-            () =>
-            {
-                App.PopupManager.AddLoading();
-                again();
-            });
-    }
+    private void ShowError(OnCBEvent again) => App.PopupManager.CreatePopup_Retry(
+        App.GlobalDefine.eLanguage switch
+        {
+            E_LANGUAGE.eLanguage_Chn_SC => "网络连接失败，\n请重试。",
+            E_LANGUAGE.eLanguage_Chn_TC => "網絡連接失敗，\n請重試。",
+            E_LANGUAGE.eLanguage_Kor => "네트워크에 에러가 발생했습니다.\n다시 시도해주세요.",
+            E_LANGUAGE.eLanguage_JP => "ネットワークにエラーが生じました。\nやり直してください。",
+            _ => "Network connection error.\nConnecting again.",
+        },
+        again);
 }

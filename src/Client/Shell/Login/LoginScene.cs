@@ -82,7 +82,6 @@ public sealed partial class LoginScene : AppComponent
     {
         _texLoginBG.Name = Rooms.Login(App.GlobalDefine.eLanguage);
         App.PopupManager.ClearLoading();
-        App.PopupManager.AddLoading();
     }
 
     protected override void Started()
@@ -111,7 +110,6 @@ public sealed partial class LoginScene : AppComponent
 
     private void CompleteInit()
     {
-        App.PopupManager.DeleteLoading();
         App.NetworkManager.DisConnectAll();
         LoginButtonAction_Start();
         Log.Info("The login screen is ready");

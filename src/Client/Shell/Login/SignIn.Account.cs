@@ -11,48 +11,35 @@ public sealed partial class SignIn
 
     public void OnClickCreateAccount()
     {
-        static string Value(string text) => Uri.EscapeDataString(text);
-        var define = App.GlobalDefine;
-        App.PopupManager.AddLoading();
-        App.WebApiManager.Ask(
-            eWebReqAddressType_SendSignIn,
-            $"UserId={Value(_id.Accepted)}&Password={Value(_pw.Accepted)}&UserName=&ScreenName={Value(_nickName.Accepted)}&Email={Value(_email.Accepted)}"
-            + $"&IdentifyEmailCode={Value(_strCode)}&Mobile=&AgreeMobileSend=&JoinIP={define._szDeviceIP}&SiteKey={define.iSiteKey}&AgentCode={Value(_agentCode.Accepted)}",
-            this, nameof(CBApiCreateAccount), nameof(CBApiFailCreateAccount));
+        var (id, pw, define) = (_id.Accepted, _pw.Accepted, App.GlobalDefine);
+        FormattableString who = $"UserId={id}&Password={pw}&UserName=&ScreenName={_nickName.Accepted}&Email={_email.Accepted}&IdentifyEmailCode={_strCode}";
+        App.WebApiManager.Ask(this, eWebReqAddressType_SendSignIn, $"{who}&Mobile=&AgreeMobileSend=&JoinIP={define._szDeviceIP}&SiteKey={define.iSiteKey}&AgentCode={_agentCode.Accepted}")
+            .WithIndicator().OneAtATime(_btnCreateAccount).Then(_ => CBApiCreateAccount(id, pw), CBApiFailCreateAccount);
     }
 
-    public void CBApiCreateAccount(CDownManagerItem item)
+    private void CBApiCreateAccount(string id, string pw)
     {
-        App.PopupManager.DeleteLoading();
-        var answer = item.Json;
-        if (answer?.Has("ReturnCode") != true)
-        {
-            ShowCheckFailure("STRING_SIGNIN_ERROR_99");
-            return;
-        }
+        App.PopupManager.AddLoading();
+        App.RememberedLogin.Keep(id, pw);
+        App.RememberedLogin.LogIn(id, pw);
+        ClosePopup();
+        App.TrackingManager.Track_Event(TrackingID.REG_SUCCESS);
+    }
 
-        switch (answer["ReturnCode"].Int)
+    private void CBApiFailCreateAccount(WebFailure failure)
+    {
+        switch (failure.Code)
         {
             case 0:
-                App.PopupManager.AddLoading();
-                App.RememberedLogin.Keep(_id.Accepted, _pw.Accepted);
-                App.RememberedLogin.LogIn(_id.Accepted, _pw.Accepted);
-                ClosePopup();
-                App.TrackingManager.Track_Event(TrackingID.REG_SUCCESS);
+                Tell("STRING_SIGNIN_ERROR_99");
                 break;
             case EmailTaken:
-                ShowCheckFailure("STRING_SIGNIN_EMAIL_CHECK_ERROR_1");
+                Tell("STRING_SIGNIN_EMAIL_CHECK_ERROR_1");
                 break;
             default:
-                App.PopupManager.CreatePopup_Ok(answer["ReturnMsg"].Text);
+                App.PopupManager.TellInOwnWords(failure);
                 App.TrackingManager.Track_Event(TrackingID.REG_FAIL);
                 break;
         }
-    }
-
-    public void CBApiFailCreateAccount(CDownManagerItem item)
-    {
-        App.PopupManager.DeleteLoading();
-        ShowCheckFailure("STRING_SIGNIN_ERROR_99");
     }
 }

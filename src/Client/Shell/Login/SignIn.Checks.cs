@@ -1,5 +1,3 @@
-using Skivo.Client.Web;
-using Skivo.Platform.Widgets;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
@@ -7,43 +5,14 @@ namespace Skivo.Client.Shell.Login;
 /// <summary>The checks of the single fields.</summary>
 public sealed partial class SignIn
 {
-    private const string Query = "checkVal=";
-
-    public void CBApiID(CDownManagerItem item) => TakeCheck(item, _id, "STRING_SIGNIN_ID_ERROR_1", static value => value == 1);
-
-    public void CBApiNickName(CDownManagerItem item) => TakeCheck(item, _nickName, "STRING_SIGNIN_NICKNAME_ERROR_1", static value => value != 0);
-
-    public void CBApiEmail(CDownManagerItem item)
-    {
-        TakeCheck(item, _email, "STRING_SIGNIN_EMAIL_CHECK_ERROR_1", static value => value == 1);
-        _btnValidateEmail.IsEnabled = _email.Accepted.Length > 0;
-    }
-
-    public void CBApiAgentCode(CDownManagerItem item)
-    {
-        if (AskedIn(item) == _agentCode.Text && item.Json?.Has("proc_stat") == true)
-        {
-            _isAgentCodeSuccess = item.Json["proc_stat"].Int == 0 && item.Json["return_value"].Int == 1;
-        }
-
-        TakeCheck(item, _agentCode, "STRING_SIGNIN_STEP_ERROR_1", static value => value == 1);
-    }
-
-    public void CBApiFailID(CDownManagerItem item) => ShowCheckFailure("STRING_SIGNIN_STEP_ERROR_1");
-
-    public void CBApiFailNickName(CDownManagerItem item) => ShowCheckFailure("STRING_SIGNIN_STEP_ERROR_1");
-
-    public void CBApiFailAgentCode(CDownManagerItem item) => ShowCheckFailure("STRING_SIGNIN_STEP_ERROR_1");
-
-    public void CBApiFailEmail(CDownManagerItem item) => ShowCheckFailure("STRING_SIGNIN_EMAIL_CHECK_1");
-
-    // The value that a check was about stands at the end of its address.
-    private static string AskedIn(CDownManagerItem item) =>
-        Uri.UnescapeDataString(item.ResourcePath[(item.ResourcePath.IndexOf(Query, StringComparison.Ordinal) + Query.Length)..]);
-
     private void CheckId()
     {
         var text = _id.Text;
+        if (_nickName.Accepted.Length > 0)
+        {
+            _inputNickName.Error = "";
+        }
+
         if (text.Length is < 4 or > 16)
         {
             _id.Refuse(Text("STRING_SIGNIN_ID_ERROR_2"));
@@ -54,12 +23,13 @@ public sealed partial class SignIn
         }
         else if (text == _nickName.Accepted)
         {
-            _id.Forget();
-            _nickName.Refuse(Text("STRING_SIGNIN_ERROR_28"));
+            // The nickname stays accepted: another id mends it as well.
+            _id.Refuse("");
+            _inputNickName.Error = Text("STRING_SIGNIN_ERROR_28");
         }
         else
         {
-            Ask(1, _id, nameof(CBApiID), nameof(CBApiFailID));
+            Ask(1, _id, "STRING_SIGNIN_ID_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
         }
     }
 
@@ -80,24 +50,25 @@ public sealed partial class SignIn
         }
         else
         {
-            Ask(3, _nickName, nameof(CBApiNickName), nameof(CBApiFailNickName));
+            Ask(3, _nickName, "STRING_SIGNIN_NICKNAME_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
         }
     }
 
     // An address is welcome, but nobody has to give one.
     private void CheckEmail()
     {
-        if (_email.Text.Length == 0)
+        _isEmailMalformed = _email.Text.Length > 0 && !EmailPattern().IsMatch(_email.Text);
+        if (_isEmailMalformed)
+        {
+            _email.Refuse(Text("STRING_SIGNIN_EMAIL_CHECK_ERROR_2"));
+        }
+        else if (_email.Text.Length == 0)
         {
             _inputEmail.Error = "";
         }
-        else if (EmailPattern().IsMatch(_email.Text))
+        else if (_strCode.Length == 0)
         {
-            Ask(2, _email, nameof(CBApiEmail), nameof(CBApiFailEmail));
-        }
-        else
-        {
-            _email.Refuse(Text("STRING_SIGNIN_EMAIL_CHECK_ERROR_2"));
+            Ask(2, _email, "STRING_SIGNIN_EMAIL_CHECK_ERROR_1", "STRING_SIGNIN_EMAIL_CHECK_1");
         }
     }
 
@@ -105,7 +76,7 @@ public sealed partial class SignIn
     {
         if (IsContainEnglishAndNumber(_agentCode.Text, upperCase: false))
         {
-            Ask(4, _agentCode, nameof(CBApiAgentCode), nameof(CBApiFailAgentCode));
+            Ask(4, _agentCode, "STRING_SIGNIN_STEP_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
         }
         else
         {
@@ -123,7 +94,7 @@ public sealed partial class SignIn
         }
         else if (_inputPW.Text == _inputPWConfirm.Text)
         {
-            _pw.Accept(_inputPW.Text);
+            _pw.Accept();
             _inputPWConfirm.Error = "";
         }
         else
@@ -136,27 +107,38 @@ public sealed partial class SignIn
         }
     }
 
-    private void Ask(int type, SignInField field, string success, string fail) =>
-        App.WebApiManager.Ask(eWebReqaddressType_SignIn, $"checkType={type}&{Query}{Uri.EscapeDataString(field.Text)}", this, success, fail);
+    // An edit of the field drops the question, so the answer is about the text that stands there.
+    private void Ask(int type, SignInField field, string refusal, string trouble) =>
+        App.WebApiManager.Ask(this, eWebReqaddressType_SignIn, $"checkType={type}&checkVal={field.Text}").Replacing(field).Then(
+            answer => TakeCheck(field, field == _nickName ? answer["return_value"].Int != 0 : answer["return_value"].Int == 1, refusal),
+            failure =>
+            {
+                if (failure.IsRefusal)
+                {
+                    TakeCheck(field, isFine: false, refusal);
+                }
+                else
+                {
+                    Tell(trouble);
+                }
+            });
 
-    private void TakeCheck(CDownManagerItem item, SignInField field, string refusal, Func<int, bool> isFine)
+    private void TakeCheck(SignInField field, bool isFine, string refusal)
     {
-        Log.Info($"{nameof(TakeCheck)} => {item.Text}");
-        var asked = AskedIn(item);
-        if (item.Json is { } answer && answer.Has("proc_stat") && asked == field.Text)
+        if (isFine)
         {
-            if (answer["proc_stat"].Int == 0 && isFine(answer["return_value"].Int))
-            {
-                field.Accept(asked);
-            }
-            else
-            {
-                field.Refuse(Text(refusal));
-            }
-
-            UpdateCreateAccountBtn();
+            field.Accept();
         }
-    }
+        else
+        {
+            field.Refuse(Text(refusal));
+        }
 
-    private void ShowCheckFailure(string key) => App.PopupManager.CreatePopup_Ok(Text(key));
+        if (field == _agentCode)
+        {
+            _isAgentCodeSuccess = isFine;
+        }
+
+        UpdateCreateAccountBtn();
+    }
 }

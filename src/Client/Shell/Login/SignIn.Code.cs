@@ -38,22 +38,28 @@ public sealed partial class SignIn
 
     /// <summary>Asks for a code.</summary>
     public void OnClickValidateEmail() =>
-        App.WebApiManager.Ask(eWebReqAddressType_AuthMailSend, "email=" + Uri.EscapeDataString(_email.Text), this, nameof(CBApiValidateEmail), nameof(CBApiFailValidateEmail));
+        App.WebApiManager.Ask(this, eWebReqAddressType_AuthMailSend, $"email={_email.Accepted}").WithIndicator().OneAtATime(_goValidDate)
+            .Then(_ => CBApiValidateEmail(), failure => App.PopupManager.TellInOwnWords(failure));
 
-    public void CBApiValidateEmail(CDownManagerItem item)
+    /// <summary>The code was edited.</summary>
+    public void OnChangeCode() => _btnValidate.IsEnabled = _inputCode.Text.Length >= ShortestCode;
+
+    /// <summary>Hands the code in.</summary>
+    public void OnClickValidate()
     {
-        Log.Info("CBApiValidateEmail => " + item.Text);
-        if (item.Json is not { } answer)
+        var code = _inputCode.Text;
+        if (code.Length >= ShortestCode)
         {
-            return;
+            App.WebApiManager.Ask(this, eWebReqAddressType_CertInfoCheck, $"email={_email.Accepted}&authKey={code}").WithIndicator().OneAtATime(_goValidDate)
+                .Then(_ => CBApiValidateCode(code), CBApiFailValidateCode);
+            App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY);
         }
+    }
 
-        if (answer["proc_stat"].Int != 0)
-        {
-            App.PopupManager.CreatePopup_Ok(answer["proc_msg"].Text);
-            return;
-        }
+    public void OnClickCloseValidate() => _goValidDate.SetActive(false);
 
+    private void CBApiValidateEmail()
+    {
         _goValidDate.SetActive(true);
         _btnRequest.Object.SetActive(false);
         _btnValidate.IsEnabled = false;
@@ -65,38 +71,26 @@ public sealed partial class SignIn
         _countdown = StartRoutine(CountDown());
     }
 
-    public void CBApiFailValidateEmail(CDownManagerItem item) => ShowCheckFailure("STRING_SIGNIN_EMAIL_CHECK_1");
-
-    /// <summary>The code was edited.</summary>
-    public void OnChangeCode() => _btnValidate.IsEnabled = _inputCode.Text.Length >= ShortestCode;
-
-    /// <summary>Hands the code in.</summary>
-    public void OnClickValidate()
+    private void CBApiValidateCode(string code)
     {
-        App.WebApiManager.Ask(
-            eWebReqAddressType_CertInfoCheck, $"email={Uri.EscapeDataString(_email.Accepted)}&authKey={Uri.EscapeDataString(_inputCode.Text)}", this, nameof(CBApiValidateCode), nameof(CBApiFailValidateCode));
-        App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY);
+        _strCode = code;
+        _inputEmail.IsEditable = false;
+        OnClickCloseValidate();
+        UpdateCreateAccountBtn();
     }
 
-    public void CBApiValidateCode(CDownManagerItem item)
+    private void CBApiFailValidateCode(WebFailure failure)
     {
-        Log.Info("CBApiValidateCode => " + item.Text);
-        if (item.Json?.Has("proc_stat") == true && item.Json["proc_stat"].Int == 0)
-        {
-            _strCode = _inputCode.Text;
-            _inputEmail.IsEditable = _btnValidateEmail.IsEnabled = false;
-            OnClickCloseValidate();
-        }
-        else
+        if (failure.IsRefusal)
         {
             _inputCode.Error = Text("STRING_SIGNIN_CODE_ERROR");
             App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY_FAIL);
         }
+        else
+        {
+            App.PopupManager.TellFailure(failure);
+        }
     }
-
-    public void CBApiFailValidateCode(CDownManagerItem item) => ShowCheckFailure("STRING_SIGNIN_EMAIL_CHECK_1");
-
-    public void OnClickCloseValidate() => _goValidDate.SetActive(false);
 
     private IEnumerator<Wait> CountDown()
     {

@@ -2,13 +2,12 @@ using System.Text.RegularExpressions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
-using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
 
 /// <summary>
 /// The sign-up form. Each field is checked when the player leaves it: first here, then by the web service. The account can be
-/// created once id, nickname and password are accepted and the agent code is not refused.
+/// created once id, nickname and password are accepted and neither the agent code is refused nor the e-mail address malformed.
 /// </summary>
 public sealed partial class SignIn : PopupBase
 {
@@ -16,6 +15,7 @@ public sealed partial class SignIn : PopupBase
 
     private SignInField _id = null!, _email = null!, _nickName = null!, _pw = null!, _agentCode = null!;
     private bool _isAgentCodeSuccess = true;
+    private bool _isEmailMalformed;
     private string _strCode = "";
 
     [Node]
@@ -47,12 +47,17 @@ public sealed partial class SignIn : PopupBase
     /// <summary>A field's text was edited: what was accepted no longer stands on the screen.</summary>
     public void OnChangeField()
     {
-        var field = FieldOf(Stage.Input.Current);
-        field?.Forget();
+        if (FieldOf(Stage.Input.Current) is not { } field)
+        {
+            return;
+        }
+
+        field.Forget();
+        App.WebApiManager.Drop(this, field);
         if (field == _email)
         {
             _strCode = "";
-            _btnValidateEmail.IsEnabled = false;
+            _isEmailMalformed &= field.Text.Length > 0;
         }
         else if (field == _agentCode)
         {
@@ -61,7 +66,7 @@ public sealed partial class SignIn : PopupBase
         else if (field == _pw && _inputPW.Text == _inputPWConfirm.Text && IsPasswordLong(_inputPW.Text))
         {
             // Nobody has to leave the last field first.
-            _pw.Accept(_inputPW.Text);
+            _pw.Accept();
             _inputPWConfirm.Error = "";
         }
 
@@ -129,10 +134,13 @@ public sealed partial class SignIn : PopupBase
 
     private string Text(string key) => App.StringPack.GetString(key);
 
+    private void Tell(string key) => App.PopupManager.CreatePopup_Ok(Text(key));
+
     private void UpdateCreateAccountBtn()
     {
         var missing = (_id.Accepted.Length == 0 ? 1 : 0) | (_pw.Accepted.Length == 0 ? 8 : 0) | (_nickName.Accepted.Length == 0 ? 16 : 0) | (_isAgentCodeSuccess ? 0 : 32);
         Log.Info("UpdateCreateAccountBtn iBitResult:" + missing);
-        _btnCreateAccount.IsEnabled = missing == 0;
+        _btnCreateAccount.IsEnabled = missing == 0 && !_isEmailMalformed;
+        _btnValidateEmail.IsEnabled = _email.Accepted.Length > 0 && _strCode.Length == 0;
     }
 }

@@ -12,14 +12,8 @@ internal sealed class SignInField(TextInput input)
     /// <summary>The accepted value; empty from the moment that the text changes.</summary>
     public string Accepted { get; private set; } = "";
 
-    /// <summary>Takes the value that was asked about, unless the player has typed on meanwhile.</summary>
-    public void Accept(string asked)
-    {
-        if (asked == input.Text)
-        {
-            (Accepted, input.Error) = (asked, "");
-        }
-    }
+    /// <summary>Takes the text that stands in the field.</summary>
+    public void Accept() => (Accepted, input.Error) = (input.Text, "");
 
     /// <summary>Says what is wrong.</summary>
     public void Refuse(string error) => (Accepted, input.Error) = ("", error);

@@ -17,12 +17,13 @@ public sealed partial class AndroidManager
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private OnCBEvent? _dEvtPayment;
+    private IDisposable? _waiting;
 
     /// <summary>Buys a product; the call comes once it is credited.</summary>
     public void InAppBuy(string code, OnCBEvent? bought = null)
     {
         App.PopupManager.ClearLoading();
-        App.PopupManager.AddLoading();
+        _waiting = App.PopupManager.HoldLoading();
         App.Log.Info($"InAppBuy code:{code} Server:{App.GlobalDefine._eServerKind}");
         _dEvtPayment = bought;
         if (App.GlobalDefine._eServerKind != E_SERVER.REAL)
@@ -39,9 +40,11 @@ public sealed partial class AndroidManager
     internal void didPaymentSuccess(string record) => OnEvent_Buy(record);
 
     /// <summary>The player has not paid.</summary>
-    internal void didPaymentFailed()
+    internal void didPaymentFailed() => EndPurchase();
+
+    private void EndPurchase()
     {
-        App.PopupManager.DeleteLoading();
+        _waiting?.Dispose();
         _dEvtPayment = null;
     }
 
@@ -77,60 +80,53 @@ public sealed partial class AndroidManager
             .Add("PurchaseTime", "00")
             .Add("PurchaseState", "")
             .Add("PurchaseToken", purchase["receipt_data"].Text);
-        Verify(App.WebApiManager.GetWebUrl(eWebReqAddressType_IOSPurchase), form);
+        Verify(App.WebApiManager.Ask(this, eWebReqAddressType_IOSPurchase).Posting(form));
     }
 
     private void OnEvent_BuyTest(string code) =>
         Verify(TestNumber(), "packageName", code, 9999999, "00", TestNumber());
 
-    private void Verify(string order, string package, string product, double time, string state, string token)
+    private void Verify(string order, string package, string product, double time, string state, string token) => Verify(App.WebApiManager.Ask(
+        this, eWebReqAddressType_Purchase,
+        $"USN={App.GlobalData.g_iMyUserNo}&SiteKey={App.GlobalDefine.iSiteKey}&OrderID={order}&PackageName={package}&ProductId={product}&PurchaseTime={time}&PurchaseState={state}&PurchaseToken={token}"));
+
+    private void Verify(WebQuestion question) => question.WithIndicator().Within(Patience).Then(CBApiPurchase, TellNotCredited);
+
+    private void CBApiPurchase(Json reply)
     {
-        var query = WebQuery.Of(
-            $"USN={App.GlobalData.g_iMyUserNo}&SiteKey={App.GlobalDefine.iSiteKey}&OrderID={order}&PackageName={package}&ProductId={product}&PurchaseTime={time}&PurchaseState={state}&PurchaseToken={token}");
-        Verify(App.WebApiManager.GetWebUrl(eWebReqAddressType_Purchase, query), null);
+        App.Log.Info($"CBApiPurchase =>{reply}");
+        var (product, bought) = (reply["ProductId"].Text, _dEvtPayment);
+        EndPurchase();
+        Credit(product, reply);
+        bought?.Invoke();
+        if (PurchaseEvents.Find(product) is { } counted)
+        {
+            App.TrackingManager.Track_BuyEvent(counted.Bought, product, counted.Price, (TrackingManager.Currency)reply["ItemPriceType"].Int);
+        }
     }
 
-    private void Verify(string? address, WebForm? form) => App.DownManager.Add(
-        EDownManagerType.API, address, form, false, 0, this, nameof(CBApiPurchase), nameof(CBApiFailPurchase), Patience);
-
-    private void CBApiPurchase(CDownManagerItem item)
+    private void TellNotCredited(WebFailure failure)
     {
-        App.Log.Info("CBApiPurchase =>" + item.Text);
-        if (item.Json is not { } reply || !reply.Has("ReturnCode"))
+        if (!failure.IsRefusal)
         {
             CBApiFailPurchase();
             return;
         }
 
-        var (code, product) = (reply["ReturnCode"].Int, reply["ProductId"].Text);
-        var bought = _dEvtPayment;
-
         // A refused purchase is used up too, and the player may buy again.
-        didPaymentFailed();
-        if (code == 0)
+        EndPurchase();
+        if (PurchaseEvents.Find(failure.Answer!["ProductId"].Text)?.Failed is { } refused)
         {
-            Credit(product, reply);
-            bought?.Invoke();
-            if (PurchaseEvents.Find(product) is { } counted)
-            {
-                App.TrackingManager.Track_BuyEvent(counted.Bought, product, counted.Price, (TrackingManager.Currency)reply["ItemPriceType"].Int);
-            }
+            App.TrackingManager.Track_Event(refused);
         }
-        else
-        {
-            if (PurchaseEvents.Find(product)?.Failed is { } refused)
-            {
-                App.TrackingManager.Track_Event(refused);
-            }
 
-            App.PopupManager.CreatePopup_Ok($"Error Payment code-{code}");
-        }
+        App.PopupManager.CreatePopup_Ok($"Error Payment code-{failure.Code}");
     }
 
     private void CBApiFailPurchase()
     {
         App.Log.Error("CBApiFailPurchase");
-        didPaymentFailed();
+        EndPurchase();
         App.PopupManager.CreatePopup_Ok("Error Payment code(api error)");
     }
 
@@ -143,6 +139,7 @@ public sealed partial class AndroidManager
             App.StringPack.GetString("STRING_POPUP_STORE_ALERT_PURCHASE_SUCCESS"),
             isGems ? money.Text : App.GameManager.ToStringMoney(money.Long),
             App.StringPack.GetString(isGems ? "STRING_POPUP_DAILYBONUS_DIA" : "STRING_POPUP_DAILYBONUS_CHIPS"));
+        App.PopupManager.CloseWebViewPopup();
         App.ToastPopup.simpleToastMessage(message, ToastKind.Done);
         App.SendPacketManager.Send_LMCS_AccountCheckReq();
         App.LobbyManager.DelUserSaleFlag(1);
