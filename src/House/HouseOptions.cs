@@ -14,6 +14,9 @@ public sealed record HouseOptions
     /// <summary>A settings file of the client whose keys stay valid; missing ones are made.</summary>
     public string? SettingsFile { get; init; }
 
+    /// <summary>Where accounts are kept from one evening to the next; without it they are forgotten.</summary>
+    public string? AccountsFile { get; init; }
+
     /// <summary>How many tables stand in the lists.</summary>
     public int Tables { get; init; } = 60;
 

@@ -12,6 +12,7 @@ namespace Skivo.House;
 public sealed class PracticeHouse : IAsyncDisposable
 {
     private readonly ClientSettings _settings;
+    private readonly AccountFile? _accountFile;
     private readonly VeloraLobby _velora;
     private readonly QuarmelLobby _quarmel;
     private readonly Crowd _crowd;
@@ -21,6 +22,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
         _settings = ClientSettings.Open(options.SettingsFile);
         Accounts = new AccountBook(options.Clock);
+        _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options.Clock, random, Log);
         var tables = new GameService(Accounts, Floor);
         VeloraGames = Open(Family.Velora, tables);
@@ -85,5 +87,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         {
             await Web.DisposeAsync();
         }
+
+        _accountFile?.Dispose();
     }
 }

@@ -16,11 +16,10 @@ if (port is < 0 or > ushort.MaxValue || tables is < 0 or > 2000
 }
 
 var settings = Option("--settings-out");
-await using var house = await PracticeHouse.StartAsync(new HouseOptions { Port = port, Tables = tables, Content = Option("--content"), SettingsFile = settings });
-if (Option("--accounts") is { } kept)
+await using var house = await PracticeHouse.StartAsync(new HouseOptions
 {
-    house.Accounts.Load(kept);
-}
+    Port = port, Tables = tables, Content = Option("--content"), SettingsFile = settings, AccountsFile = Option("--accounts"),
+});
 // The house has no mail server: its console is the player's letter box.
 house.Accounts.MailSent += Console.WriteLine;
 if (settings is not null)
@@ -41,9 +40,4 @@ using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
 using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Close);
 await end.Task;
-if (Option("--accounts") is { } file)
-{
-    house.Accounts.Save(file);
-}
-
 return 0;

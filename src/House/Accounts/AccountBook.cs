@@ -4,10 +4,10 @@ using System.Globalization;
 namespace Skivo.House.Accounts;
 
 /// <summary>All players of the house. Lobby, tables and web service share one book and may use it from any thread.</summary>
-public sealed partial class AccountBook
+public sealed class AccountBook
 {
-    /// <summary>What a new player starts with: 100,000 as screens show it, enough for all but the highest stakes.</summary>
-    public const long StartChips = 100_000_000;
+    /// <summary>What a new player starts with: 200,000 as screens show it, two buy-ins of the table that play-now finds for him.</summary>
+    public const long StartChips = 200_000_000;
 
     public const long StartDiamonds = 100;
 
@@ -32,6 +32,9 @@ public sealed partial class AccountBook
 
     /// <summary>Raised after each change of a balance, on the thread that made it.</summary>
     public event Action<Account>? MoneyChanged;
+
+    /// <summary>Raised after a sign-up and after a new name, password or address, before the player hears of it.</summary>
+    public event Action? LoginChanged;
 
     public event Action<Mail>? MailSent;
 
@@ -97,6 +100,7 @@ public sealed partial class AccountBook
 
         _codes.Forget(form.Email);
         Welcome(account);
+        LoginChanged?.Invoke();
         return SignUpResult.Ok;
     }
 
@@ -147,6 +151,7 @@ public sealed partial class AccountBook
         }
 
         account.Password = new Password(next);
+        LoginChanged?.Invoke();
         return true;
     }
 
@@ -160,8 +165,10 @@ public sealed partial class AccountBook
             }
 
             account.Nickname = nickname;
-            return true;
         }
+
+        LoginChanged?.Invoke();
+        return true;
     }
 
     public void SendSignUpCode(string email) => _codes.Send(email, email);
@@ -184,6 +191,7 @@ public sealed partial class AccountBook
         }
 
         _codes.Forget(Key(account));
+        LoginChanged?.Invoke();
         return true;
     }
 
@@ -211,6 +219,15 @@ public sealed partial class AccountBook
         var transfer = new Transfer(NextNumber(), from.Number, to.Number, chips, _clock.GetUtcNow());
         Transfers.Add(transfer);
         return transfer;
+    }
+
+    /// <summary>Opens an account of an earlier evening.</summary>
+    internal void Reopen(string id, string nickname, string email, Password password, Balance balance)
+    {
+        // What was on the tables has gone back to the player.
+        var account = Open(id, nickname, balance with { Chips = balance.Chips + balance.InPlay, InPlay = 0 });
+        (account.Email, account.Password) = (email, password);
+        Welcome(account);
     }
 
     /// <summary>Whoever calls himself "code6" sees how the client takes a login that ends with code 6.</summary>

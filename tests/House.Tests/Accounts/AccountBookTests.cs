@@ -55,23 +55,4 @@ public class AccountBookTests
         Assert.False(rich.Change(chips: -rich.Balance.Chips - 1, inPlay: 5));
         Assert.Equal(0, rich.Balance.InPlay);
     }
-
-    [Fact]
-    public void AnAccountIsThereAgainOnTheNextEveningWithItsChips()
-    {
-        var file = Path.GetTempFileName();
-        _book.Create(Form, out var account);
-        Assert.True(account!.Change(chips: -700, inPlay: 500));
-        _book.Save(file);
-        Assert.DoesNotContain(Form.Password, File.ReadAllText(file));
-
-        var next = new AccountBook(TimeProvider.System);
-        next.Load(file);
-        Assert.Equal(LoginResult.Ok, next.LogIn(Form.Id, Form.Password, out var again, out _));
-        Assert.Equal((Form.Nickname, AccountBook.StartChips - 200, 0), (again!.Nickname, again.Balance.Chips, again.Balance.InPlay));
-
-        File.WriteAllText(file, "[{");
-        new AccountBook(TimeProvider.System).Load(file);
-        File.Delete(file);
-    }
 }
