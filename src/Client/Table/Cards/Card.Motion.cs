@@ -21,6 +21,7 @@ public sealed partial class Card
     private float _opening = 1;
     private float _widthBefore;
     private bool _willTurn;
+    private bool _willLight;
     private bool _isFolding;
     private SceneObject? _deck;
 
@@ -226,6 +227,11 @@ public sealed partial class Card
         _willTurn = false;
         View.Picture = _strFrontFileName;
         Open(1);
+        if (_willLight)
+        {
+            SetEdge();
+        }
+
         goEventObject.Alive()?.Send("OnCompleteTurn");
     }
 
@@ -242,7 +248,7 @@ public sealed partial class Card
         _turn?.Stop();
         _shade?.Stop();
         _lighting?.Stop();
-        (_willTurn, _isFolding) = (false, false);
+        (_willTurn, _willLight, _isFolding) = (false, false, false);
         _opening = 1;
         SetPosZero();
     }
@@ -271,6 +277,7 @@ public sealed partial class Card
 
     private void Light(float part)
     {
+        _willLight = false;
         _lighting?.Stop();
         if (Object.IsActive && IsShown && View.Light != part)
         {

@@ -109,6 +109,11 @@ public sealed partial class Card : AppComponent
             Shade(SKColors.White);
             Light(1);
         }
+        else
+        {
+            // The last card dealt is still in the air when the server names the hand.
+            _willLight = _willTurn;
+        }
     }
 
     /// <summary>Shows that the card is no part of the winning hand.</summary>
