@@ -26,10 +26,13 @@ internal sealed partial class BettingTable
 
     private bool IsPlaying(Place place) => _hand is { Waiting: not HandWait.Over } && place.Stage == _stage;
 
+    /// <summary>Bots don't begin without the only person at the table while he chooses his chips.</summary>
+    private bool WaitsForBuyIn => Players.Any(place => place.IsReserved) && !Players.Any(place => place is { Bot: null, CanPlay: true });
+
     /// <summary>Starts the next hand if there is somebody to play and somebody to see it.</summary>
     private void Wake()
     {
-        if (_hand is not null || _isReady || _visitors.Count == 0 || WaitsForStart || Players.Count(place => place.CanPlay) < 2)
+        if (_hand is not null || _isReady || _visitors.Count == 0 || WaitsForStart || WaitsForBuyIn || Players.Count(place => place.CanPlay) < 2)
         {
             return;
         }
@@ -46,6 +49,11 @@ internal sealed partial class BettingTable
     private void Begin()
     {
         _isReady = false;
+        if (WaitsForBuyIn)
+        {
+            return;
+        }
+
         var seating = _button.Next([.. _places.Select(place => place?.CanPlay == true ? new WaitingPlayer(place.Chips, place.IsNew, place.WaitsForBigBlind) : null)],
             _rules.Game != Game.Stud);
         if (seating is null)
@@ -194,7 +202,8 @@ internal sealed partial class BettingTable
     private void Clear()
     {
         Tell(new MPSC_StageClear());
-        (_hand, _state) = (null, VLDefineTableState.HO_STATE_NONE);
+        // Whoever leaves now must not wake the table before the others have their chips.
+        (_hand, _state, _isReady) = (null, VLDefineTableState.HO_STATE_NONE, true);
         foreach (var place in Players.ToArray())
         {
             if (place.Leaves)
@@ -213,6 +222,7 @@ internal sealed partial class BettingTable
             FillUp(place);
         }
 
+        _isReady = false;
         Publish();
         Wake();
     }
@@ -246,6 +256,11 @@ internal sealed partial class BettingTable
         }
         else if (place.Chips == 0 && place.Bot is not null)
         {
+            Free(place);
+        }
+        else if (place.Chips == 0 && place.Purse.Money < LeastBuyIn)
+        {
+            Refuse(place.Connection, VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND);
             Free(place);
         }
         else if (place.Chips == 0 && !place.IsReserved)

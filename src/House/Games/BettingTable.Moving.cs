@@ -59,7 +59,7 @@ internal sealed partial class BettingTable
             return null;
         }
 
-        var place = new Place(seat, purse, null) { Connection = entry.Connection, Chips = entry.Chips.Value, IsReserved = false, WaitsForBigBlind = false };
+        var place = new Place(seat, purse, null) { Connection = entry.Connection, Chips = entry.Chips.Value, IsReserved = false };
         _places[seat] = place;
         foreach (var connection in _visitors.Keys.Where(connection => connection != entry.Connection))
         {

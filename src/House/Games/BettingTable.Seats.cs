@@ -13,11 +13,11 @@ internal sealed partial class BettingTable
 {
     private static readonly TimeSpan BuyInTime = TimeSpan.FromSeconds(VLDefineMC.MD_BUYIN_CANCEL_TIME);
 
-    private long LeastBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.LeastBuyIn * Stakes.SmallBlind / _unit;
+    private long LeastBuyIn => Stakes.LeastBuyIn / _unit;
 
-    private long UsualBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.UsualBuyIn * Stakes.SmallBlind / _unit;
+    private long UsualBuyIn => Stakes.UsualBuyIn / _unit;
 
-    private long MostBuyIn => Stakes.FixedBuyIn > 0 ? Stakes.FixedBuyIn / _unit : Stakes.MostBuyIn * Stakes.SmallBlind / _unit;
+    private long MostBuyIn => Stakes.MostBuyIn / _unit;
 
     public override bool Come(Account player, int seat, long chips)
     {
@@ -82,7 +82,7 @@ internal sealed partial class BettingTable
             return;
         }
 
-        var place = new Place(seat, purse, null) { Connection = connection, WaitsForBigBlind = true };
+        var place = new Place(seat, purse, null) { Connection = connection };
         _places[seat] = place;
         Tell(place.View(place.State, WinningRate(player)).SatDown(seat, Family));
         Publish();
@@ -139,7 +139,7 @@ internal sealed partial class BettingTable
         place.IsReserved = false;
         TellChips(place, isFirst ? AccountRequest.Type.eAR_BUYIN : AccountRequest.Type.eAR_REBUY);
         TellMoney(place);
-        if (place.IsNew && _hand is not null && _wire.WaitForBigBlind(true, true) is { } wait)
+        if (place.IsNew && _hand is not null && _wire.WaitForBigBlind(true, false) is { } wait)
         {
             place.Connection?.Send(wait);
         }
@@ -215,6 +215,7 @@ internal sealed partial class BettingTable
         TellMoney(place);
         Publish();
         Invite();
+        Wake();
     }
 
     private void Tick(Place place, CheckOptionBody option)

@@ -28,7 +28,7 @@ internal sealed partial class BettingTable
         {
             var move = Script.NextMove(offer.Seat) is { } planned
                 ? new BotMove(planned.Button, planned.Amount, TimeSpan.FromSeconds(1))
-                : bot.Decide(BotView.Of(_hand!));
+                : Decide(bot);
             Next(Lag + move.Thinking, () =>
             {
                 Play(SelectBody.Type.eSELECT_BY_USER, hand => hand.Act(offer.Seat, move.Button, move.Amount));
@@ -47,6 +47,19 @@ internal sealed partial class BettingTable
         var id = _actionId;
         // A player whose connection is lost gets his whole time to come back; one who is just away doesn't keep the others waiting.
         Next(place.Missed >= 2 ? Lag + TimeSpan.FromSeconds(1) : Lag + TimeSpan.FromSeconds(SelectSeconds) + Grace, () => MissTurn(place, id));
+    }
+
+    /// <summary>Bots among themselves don't keep people waiting, least of all one who has had no cards yet.</summary>
+    private BotMove Decide(Bot bot)
+    {
+        var view = BotView.Of(_hand!);
+        Place[] people = [.. Players.Where(place => place is { Bot: null, SitsOut: false })];
+        if (people.Length == 0 || people.Any(place => IsPlaying(place) && !_hand!.Seats[place.Seat]!.Folded))
+        {
+            return bot.Decide(view);
+        }
+
+        return people.All(IsPlaying) ? bot.DecideQuickly(view) : bot.Finish(view);
     }
 
     private void DropAsPlanned()

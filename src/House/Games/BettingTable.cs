@@ -63,12 +63,10 @@ internal sealed partial class BettingTable : Table
     {
         var rules = stakes.Kind switch
         {
-            MD_CLIENTTYPE_OH => GameRules.Omaha(blind, 2 * blind),
-            MD_CLIENTTYPE_AN_OH => GameRules.Omaha(blind, 2 * blind, 2 * blind),
+            MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH => GameRules.Omaha(blind, 2 * blind, stakes.Ante),
             MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL => GameRules.Stud(blind, 2 * blind) with { HiLo = stakes.Kind == MD_CLIENTTYPE_SC_HL },
-            MD_CLIENTTYPE_SHORTDECK => GameRules.SixPlus(blind, 2 * blind, 2 * blind),
-            MD_CLIENTTYPE_AN_HO => GameRules.Holdem(blind, 2 * blind) with { Ante = Stakes.AnteInBigBlinds * 2 * blind },
-            _ => GameRules.Holdem(blind, 2 * blind),
+            MD_CLIENTTYPE_SHORTDECK => GameRules.SixPlus(blind, 2 * blind, 0),
+            _ => GameRules.Holdem(blind, 2 * blind) with { Ante = stakes.Ante },
         };
         var isPlain = stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO };
         return rules with { RunItTwice = isPlain && (options & MD_GAME_TYPE2_RUN_IT_TWICE) != 0, Insurance = isPlain };

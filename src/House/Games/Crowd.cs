@@ -13,6 +13,9 @@ internal sealed class Crowd : IDisposable
 
     private readonly Floor _floor;
     private readonly Account[] _players;
+
+    /// <summary>The first table of all stakes: it always has company and a free seat, so that play-now finds both.</summary>
+    private readonly List<Table> _lively = [];
     private readonly Random _random;
     private readonly ITimer _steps;
     private readonly Lock _gate = new();
@@ -23,7 +26,13 @@ internal sealed class Crowd : IDisposable
         _players = [.. accounts.Invented.Where(player => player.IsOnline)];
         for (var i = 0; i < tables; i++)
         {
-            Fill(floor.Open(Stakes.Listed[i % Stakes.Listed.Count]));
+            var table = floor.Open(Stakes.Listed[i % Stakes.Listed.Count]);
+            if (_lively.All(other => other.Stakes != table.Stakes))
+            {
+                _lively.Add(table);
+            }
+
+            Fill(table);
         }
 
         _steps = clock.CreateTimer(_ => Step(), null, Pace, Pace);
@@ -31,10 +40,14 @@ internal sealed class Crowd : IDisposable
 
     public void Dispose() => _steps.Dispose();
 
+    private static int Company(Table table) => 2 * table.Seats / 3;
+
     /// <summary>Some tables are empty and some full, most have a few players.</summary>
     private void Fill(Table table)
     {
-        var wanted = _random.Next(6) switch { 0 => 0, 1 => table.Seats, _ => _random.Next(1, table.Seats) };
+        var wanted = _lively.Contains(table)
+            ? _random.Next(Company(table), table.Seats)
+            : _random.Next(4) switch { 0 => 0, 1 => table.Seats, _ => _random.Next(1, table.Seats) };
         for (var tries = 0; table.Sitters.Count < wanted && tries < 100; tries++)
         {
             Come(table);
@@ -51,21 +64,22 @@ internal sealed class Crowd : IDisposable
                 return;
             }
 
-            var table = tables[_random.Next(tables.Length)];
+            var table = _lively.Find(lively => lively.Sitters.Count < Company(lively) && !lively.Script.IsClosed) ?? tables[_random.Next(tables.Length)];
             if (table.Script.IsClosed)
             {
                 return;
             }
 
-            if (_random.Next(15) == 0)
+            var (fewest, most) = _lively.Contains(table) ? (Company(table), table.Seats - 1) : (0, table.Seats);
+            if (fewest == 0 && _random.Next(15) == 0)
             {
                 Replace(table);
             }
-            else if (_random.NextDouble() < table.Sitters.Count / (double)table.Seats)
+            else if (table.Sitters.Count > fewest && _random.NextDouble() < table.Sitters.Count / (double)table.Seats)
             {
                 table.Go();
             }
-            else
+            else if (table.Sitters.Count < most)
             {
                 Come(table);
             }
@@ -84,6 +98,9 @@ internal sealed class Crowd : IDisposable
         Come(_floor.Open(Stakes.Listed.Contains(table.Stakes) ? table.Stakes : Stakes.Listed[_random.Next(Stakes.Listed.Count)]));
     }
 
-    private void Come(Table table) =>
-        table.Come(_players[_random.Next(_players.Length)], -1, table.Stakes.SmallBlind * _random.Next(Stakes.LeastBuyIn, Stakes.MostBuyIn));
+    private void Come(Table table)
+    {
+        var (stakes, blind) = (table.Stakes, table.Stakes.SmallBlind);
+        table.Come(_players[_random.Next(_players.Length)], -1, blind * _random.NextInt64(stakes.LeastBuyIn / blind, stakes.MostBuyIn / blind));
+    }
 }

@@ -16,13 +16,23 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     /// <summary>What screens show as 10. The web service's two money balances say the same.</summary>
     public const long QuarmelUnit = 10_000;
 
-    /// <summary>Buy-ins in small blinds.</summary>
-    public const int LeastBuyIn = 80, UsualBuyIn = 200, MostBuyIn = 400;
+    /// <summary>The highest small blind of what clients call low stakes.</summary>
+    private const long Low = 250_000;
 
-    /// <summary>What everybody pays at an ante Hold'em table.</summary>
-    public const int AnteInBigBlinds = 10;
+    /// <summary>Clients don't ask for the ante: they show ten big blinds.</summary>
+    private const int BigBlindsInAnte = 10, AntesInBuyIn = 100;
 
     public long BigBlind => 2 * SmallBlind;
+
+    /// <summary>What everybody pays before a hand of Hold'em or Omaha.</summary>
+    public long Ante => Kind is MD_CLIENTTYPE_AN_HO or MD_CLIENTTYPE_AN_OH ? BigBlindsInAnte * BigBlind : 0;
+
+    /// <summary>Clients work this out by themselves for their lists and the practice panel, as they do the usual buy-in.</summary>
+    public long LeastBuyIn => BuyIn(Family == Family.Quarmel ? 20 : 40);
+
+    public long UsualBuyIn => BuyIn(SmallBlind > Low || IsOwnRoom ? 100 : 50);
+
+    public long MostBuyIn => BuyIn(200);
 
     public static IReadOnlyList<Stakes> All { get; } = [.. Velora(), .. Quarmel()];
 
@@ -32,14 +42,22 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
         .. All.Where(stakes => stakes.IsListed), .. All.Where(stakes => stakes is { IsListed: true, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH }),
     ];
 
-    private bool IsListed => Kind is not (MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL or MD_CLIENTTYPE_AN_OH)
-        && (Family == Family.Quarmel || Kind != MD_CLIENTTYPE_HO || SmallBlind > 250_000);
+    private bool IsListed => Kind is not (MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL or MD_CLIENTTYPE_AN_OH) && !IsOwnRoom;
+
+    /// <summary>Low Hold'em is listed by Quarmel alone, but players open tables of their own with it.</summary>
+    private bool IsOwnRoom => this is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO, SmallBlind: <= Low };
+
+    private long BuyIn(int bigBlinds) => FixedBuyIn > 0 ? FixedBuyIn : bigBlinds * BigBlind;
+
+    private static Stakes WithAnte(ushort number, int kind, long smallBlind, int seats) =>
+        new(Family.Velora, number, kind, smallBlind, seats, AntesInBuyIn * BigBlindsInAnte * 2 * smallBlind);
 
     private static IEnumerable<Stakes> Velora()
     {
-        // Hold'em up to 250,000 is never listed, but players open tables of their own with it.
         ushort number = 100;
-        foreach (var blind in (long[])[25_000_000, 5_000_000, 1_000_000, 500_000, 300_000, 100_000, 50_000, 25_000, 10_000, 5_000, 1_000])
+        // Play-now takes the highest stakes of which a player has 68 big blinds, and proposes 100 of them. So the step
+        // above 500,000 is a wide one: a newcomer is sent where half of his chips are enough.
+        foreach (var blind in (long[])[25_000_000, 5_000_000, 2_000_000, 500_000, 300_000, 100_000, 50_000, 25_000, 10_000, 5_000, 1_000])
         {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_HO, blind, blind % 1_000_000 == 0 ? 6 : 9);
         }
@@ -49,11 +67,15 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OH, blind, 6);
         }
 
+        foreach (var blind in (long[])[2_000, 10_000])
+        {
+            yield return WithAnte(number++, MD_CLIENTTYPE_AN_HO, blind, 9);
+            yield return WithAnte(number++, MD_CLIENTTYPE_AN_OH, blind, 6);
+        }
+
         foreach (var blind in (long[])[4_000, 40_000])
         {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SHORTDECK, blind, 6);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_HO, blind / 2, 9, 400 * blind);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_AN_OH, blind / 2, 6);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC, blind / 2, 5);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC_HL, blind / 2, 5);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OFC, blind, 3, 100 * blind);

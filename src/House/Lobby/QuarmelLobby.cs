@@ -152,7 +152,7 @@ internal sealed class QuarmelLobby : IService
     private static MS_MC_BLIND_INFO Option(Stakes stakes) => new()
     {
         bGameType = (byte)stakes.Kind, wBlindPotionNo = stakes.Number, bBlindStep = (byte)stakes.Number,
-        n64BigBlind = stakes.BigBlind / Stakes.QuarmelUnit, wSuiteBuyinMulti = Stakes.UsualBuyIn / 2, bMaxSeat = (byte)stakes.Seats,
+        n64BigBlind = stakes.BigBlind / Stakes.QuarmelUnit, wSuiteBuyinMulti = (ushort)(stakes.UsualBuyIn / stakes.BigBlind), bMaxSeat = (byte)stakes.Seats,
     };
 
     private static MS_MC_TABLE_INFO Info(Table table) => new()

@@ -102,12 +102,16 @@ internal sealed partial class VeloraLobby
             return;
         }
 
+        TellCounts(table);
+        OfferSeat(table);
+    }
+
+    private void TellCounts(Table table)
+    {
         if (IsListed(table))
         {
             Members.TellAll(new LMSC_MiddleTableInfo { table_info_m = Counts(table), bGSNo = table.Server, wTableNo = table.Number });
         }
-
-        OfferSeat(table);
     }
 
     private static bool IsListed(Table table) => table.Family == Family.Velora && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0;
@@ -118,7 +122,8 @@ internal sealed partial class VeloraLobby
     {
         wTableOptionNo = stakes.Number, n64SeedMoney = stakes.SmallBlind, n64TableMoney = stakes.FixedBuyIn,
         bUseType = VLDefineMC.MD_TO_USE, bSINo = (byte)stakes.Kind, bRunItTwice = 1,
-        wBuyInLimitMin = Stakes.LeastBuyIn, wBuyInLimitMax = Stakes.MostBuyIn, wBuyInLimitRecommend = Stakes.UsualBuyIn,
+        wBuyInLimitMin = (ushort)(stakes.LeastBuyIn / stakes.SmallBlind), wBuyInLimitMax = (ushort)(stakes.MostBuyIn / stakes.SmallBlind),
+        wBuyInLimitRecommend = (ushort)(stakes.UsualBuyIn / stakes.SmallBlind),
     };
 
     private static MS_TableInfo Info(Table table) => new()

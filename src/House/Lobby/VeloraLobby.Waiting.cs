@@ -42,9 +42,14 @@ internal sealed partial class VeloraLobby
     private static Code Remove(Table table, Account player) => table.Queue.Remove(player) ? Code.ER_NO
         : table.Sitters.Any(sitter => sitter.Player == player) ? Code.ER_PARTICIPATED_SEAT : Code.ER_ALREADY_DEL;
 
-    private void TellWaiting(Table table, Account player, bool waits) => Members.TellAll(waits
-        ? new LMSC_AddWaitInfo { wait_user_info = WireRecords.Waiting(player), bGSNo = table.Server, wTableNo = table.Number }
-        : new LMSC_DelWaitInfo { nUserNo = player.Number, bGSNo = table.Server, wTableNo = table.Number });
+    /// <summary>Open tables follow who comes and goes; the lobby's list follows the counts.</summary>
+    private void TellWaiting(Table table, Account player, bool waits)
+    {
+        Members.TellAll(waits
+            ? new LMSC_AddWaitInfo { wait_user_info = WireRecords.Waiting(player), bGSNo = table.Server, wTableNo = table.Number }
+            : new LMSC_DelWaitInfo { nUserNo = player.Number, bGSNo = table.Server, wTableNo = table.Number });
+        TellCounts(table);
+    }
 
     /// <summary>Calls the first of those who wait as soon as a seat is free; clients always come.</summary>
     private void OfferSeat(Table table)

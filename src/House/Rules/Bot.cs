@@ -40,6 +40,19 @@ public sealed class Bot(BotStyle style, Random random)
         return new BotMove(button | twice, raises ? Amount(view, chance) : 0, Think(doubt, raises ? 0.5 : weight));
     }
 
+    /// <summary>The same decision without the pause.</summary>
+    public BotMove DecideQuickly(BotView view) => Decide(view) with { Thinking = Glance() };
+
+    /// <summary>Brings the hand to an end: bets when nobody has, and goes on against a bet only with a hand worth a raise.</summary>
+    public BotMove Finish(BotView view)
+    {
+        var offer = view.Offer;
+        var button = ToCall(offer) == 0 ? (offer.Buttons & Offer.Raises) is not Buttons.None and var bet ? bet : Buttons.Check
+            : (Decide(view).Button & Offer.Raises) != 0 ? offer.Buttons & Offer.Calls
+            : Buttons.Fold;
+        return new BotMove(button, (button & Offer.Raises) != 0 ? Amount(view, 0.5) : 0, Glance());
+    }
+
     /// <summary>Stud: shows the card that tells least, that is one which doesn't belong to a pair, the lowest first.</summary>
     public int ChooseOpenCard(byte[] cards) => Enumerable.Range(0, 3)
         .OrderBy(i => cards.Take(3).Count(card => CardMask.RankOf(card) == CardMask.RankOf(cards[i])))
@@ -69,13 +82,15 @@ public sealed class Bot(BotStyle style, Random random)
         var offer = view.Offer;
         var blind = Math.Max(1, view.Rules.BigBlind);
         var share = 0.4 + 0.4 * chance + 0.3 * random.NextDouble();
-        var amount = view.Round == 0 && view.Rules.Game != Game.Stud && offer.TopStakes <= blind
+        var amount = view.Round == 0 && view.Rules.Ante < blind && view.Rules.Game != Game.Stud && offer.TopStakes <= blind
             ? (long)(blind * (2.2 + 1.5 * random.NextDouble()))
             : ToCall(offer) + (long)(share * (view.Pot + ToCall(offer)));
         // People bet round sums, and all that is left when little would remain.
         amount = amount / blind * blind;
         return amount > 0.7 * offer.MaxRaise && chance > 0.6 ? offer.MaxRaise : Math.Clamp(amount, offer.Smallest, offer.MaxRaise);
     }
+
+    private TimeSpan Glance() => TimeSpan.FromSeconds(0.2 + 0.3 * random.NextDouble());
 
     private TimeSpan Think(double doubt, double weight)
     {

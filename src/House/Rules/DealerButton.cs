@@ -35,10 +35,7 @@ public sealed class DealerButton
         }
 
         (_dealer, _smallBlind, _bigBlind) = (_smallBlind, _bigBlind, After(_bigBlind, all));
-        // Newcomers between the button and the big blind would play for free until it is their turn to pay.
-        var places = (_dealer - _bigBlind + seats.Count) % seats.Count;
-        int[] posts = [.. all.Except(regulars).Where(i => i != _bigBlind && !seats[i]!.WaitsForBigBlind
-            && (i - _bigBlind + seats.Count) % seats.Count < places)];
+        int[] posts = [.. all.Except(regulars).Where(i => i != _bigBlind && !seats[i]!.WaitsForBigBlind)];
         int[] players = [.. all.Where(i => i == _bigBlind || regulars.Contains(i) || posts.Contains(i))];
         if (players.Length == 2)
         {
@@ -63,6 +60,7 @@ public sealed class DealerButton
             stacks[i] = seats[i]!.Stack;
         }
 
-        return new HandSeating(stacks, _dealer, players.Contains(_smallBlind) ? _smallBlind : -1, _bigBlind, posts);
+        // Who comes in at the small blind's place pays a big blind instead.
+        return new HandSeating(stacks, _dealer, players.Except(posts).Contains(_smallBlind) ? _smallBlind : -1, _bigBlind, posts);
     }
 }

@@ -1,3 +1,4 @@
+using Skivo.Client.Table.Cards;
 using Skivo.House.Rules;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -28,6 +29,20 @@ public sealed class HandTests : HoldemTest
         Assert.Empty(Faults);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public async Task Both_cards_of_a_pocket_pair_are_lit_though_the_last_one_is_still_in_the_air(int seat)
+    {
+        var table = OpenTable(6, [2]);
+        table.Script.Deal(Parse("9h 9s 9c 9d"));
+        await GoAsync(table);
+        await SitDownAsync(seat);
+        await UntilAsync(() => Slot.lUser[seat].Hand.Count(card => card.IsFaceUp) == 2, "my cards");
+        await RunAsync(0.5);
+        Assert.All(Slot.lUser[seat].Hand, card => Assert.Equal(1, ((CardView)card.Object.Widget!).Light));
+    }
+
     [Fact]
     public async Task Whoever_misses_two_turns_is_away_until_he_says_that_he_is_back()
     {
@@ -45,13 +60,13 @@ public sealed class HandTests : HoldemTest
     [Theory]
     [InlineData(Family.Velora)]
     [InlineData(Family.Quarmel)]
-    public async Task A_newcomer_who_does_not_wait_for_the_big_blind_plays_the_next_hand(Family family)
+    public async Task A_newcomer_is_offered_to_wait_for_the_big_blind_and_else_plays_the_next_hand(Family family)
     {
         var table = OpenTable(6, [0, 2, 4, 5], family);
         await GoAsync(table);
         await UntilAsync(() => OnTheFelt > 0, "a hand");
         await SitDownAsync(1);
-        await ClickAsync("_objWaitBB");
+        await SeeAsync("_objWaitBB");
         await PlayAsync(1, keys => keys[0]);
         Assert.True(Slot.lUser[1].IsPlaying);
         await UntilAsync(() => Find("_objWaitBB") == null, "the end of the choice");

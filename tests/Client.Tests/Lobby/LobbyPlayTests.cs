@@ -63,6 +63,25 @@ public sealed class LobbyPlayTests : LobbyTest
         await ClickAsync("Btn_Playnow");
         var table = await ConnectionAsync();
         Assert.InRange(App.LobbyManager.FindTable(table._iTableNo)!.EnterFee, 1, Player.Balance.Chips);
+        var found = House.Floor.Find(Family.Velora, table._iTableNo)!;
+        Assert.InRange(found.Stakes.UsualBuyIn, 1, Player.Balance.Chips / 2);
+        Assert.InRange(found.Sitters.Count, 5, found.Seats - 1);
+    }
+
+    [Fact]
+    public void The_house_asks_for_the_buy_ins_that_rows_and_practice_panel_promise()
+    {
+        foreach (var table in Tables(Family.Velora, [.. Holdem, VLDefine.MD_CLIENTTYPE_OH]))
+        {
+            var row = App.LobbyManager.FindTable(table.Number)!;
+            Assert.Equal((row.EnterFee, row.lDefaltBuyin), (table.Stakes.LeastBuyIn, table.Stakes.UsualBuyIn));
+        }
+
+        foreach (var table in Tables(Family.Quarmel, Holdem))
+        {
+            var row = App.LobbyManager.FindTable(table.Number + Define.CHAGE_QM_ROOM_NUM)!;
+            Assert.Equal((20 * row.BBlindMoney, 50 * row.BBlindMoney, row.lDefaltBuyin), (table.Stakes.LeastBuyIn, table.Stakes.UsualBuyIn, table.Stakes.UsualBuyIn));
+        }
     }
 
     [Fact]

@@ -62,7 +62,7 @@ public abstract class TableTest : LobbyTest
         table.Script.IsClosed = true;
         foreach (var (player, seat) in Accounts.Invented.Zip(taken))
         {
-            Assert.True(table.Come(player, seat, Stakes.UsualBuyIn * stakes.SmallBlind));
+            Assert.True(table.Come(player, seat, stakes.UsualBuyIn));
         }
 
         return table;

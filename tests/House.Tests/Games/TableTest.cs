@@ -25,7 +25,7 @@ public abstract class TableTest : HouseTest
     {
         foreach (var (player, seat) in House.Accounts.Invented.Zip(seats))
         {
-            Assert.True(table.Come(player, seat, Stakes.UsualBuyIn * table.Stakes.SmallBlind));
+            Assert.True(table.Come(player, seat, table.Stakes.UsualBuyIn));
         }
     }
 

@@ -115,9 +115,11 @@ public sealed class VeloraLobbyTests : HouseTest
         MS_WaitInfo[] infos = [new() { bGSNo = table.Server, wTableNo = table.Number }];
         Assert.Equal(WaitListAnswer.Code.ER_NO, (await lobby.AskAsync<LMSC_WaitListRes>(new LMCS_WaitListReq { bAdd = 1, arrInfo = infos })).bErrorCode);
         Assert.Equal(me.Number, (await other.NextAsync<LMSC_AddWaitInfo>()).wait_user_info.nUserNo);
+        Assert.Equal(1, (await other.NextAsync<LMSC_MiddleTableInfo>()).table_info_m.bWaitCount);
         Assert.Equal(WaitListAnswer.Code.ER_ALREADY_ADD, (await lobby.AskAsync<LMSC_WaitListRes>(new LMCS_WaitListReq { bAdd = 1, arrInfo = infos })).bErrorCode);
         Assert.Equal(table.Number, (await lobby.NextAsync<LMSC_WaitListNoticeReq>()).wait_info.wTableNo);
         Assert.Equal(me.Number, (await other.NextAsync<LMSC_DelWaitInfo>()).nUserNo);
+        Assert.Equal(0, (await other.NextAsync<LMSC_MiddleTableInfo>()).table_info_m.bWaitCount);
     }
 
     [Fact]

@@ -16,7 +16,8 @@ public class DealerButtonTests
     [InlineData("a newcomer waits until the big blind comes", "PPP.:0 1 2  012", "PPPW:1 2 3  0123")]
     [InlineData("or pays at once", "PPP..:0 1 2  012", "PPPPN:1 2 3 4 01234")]
     [InlineData("or waits, not being between the blinds", "PPP..:0 1 2  012", "PPPPW:1 2 3  0123", "PPPPW:2 3 4  01234")]
-    [InlineData("nobody comes in between button and blinds", "PP.PP:0 1 3  0134", "PPNPP:1 3 4  0134", "PPNPP:3 4 0 2 01234")]
+    [InlineData("who pays comes in between button and blinds too", "PP.PP:0 1 3  0134", "PPNPP:1 3 4 2 01234", "PPPPP:3 4 0  01234")]
+    [InlineData("and pays only once at the small blind's place", "PPPP:0 1 2  0123", "PPNP:1 -1 3 2 0123", "PPPP:2 3 0  0123")]
     public void Blinds_move_on(string name, params string[] hands)
     {
         var button = new DealerButton();
