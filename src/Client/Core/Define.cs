@@ -43,7 +43,7 @@ public static class Define
     public static bool BITCOMPAREEQUAL(uint _d, uint _f) => _d == _f;
 
     /// <summary>Whether a table's kind is the given game or its tournament form.</summary>
-    public static bool BITGAMEKIND(uint _d, uint _f) => _f == _d || _f == _d + Tournament;
+    public static bool BITGAMEKIND(uint game, uint tableKind) => tableKind == game || tableKind == game + Tournament;
 
     public static bool BITGAMETOURNA(int _SINo) => _SINo >= Tournament;
 

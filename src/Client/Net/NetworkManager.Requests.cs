@@ -72,7 +72,7 @@ public sealed partial class NetworkManager
         {
             return new MPCS_T_ConnectReq
             {
-                wClientType = Define.BITGAMEKIND(table._SINo, VLDefine.MD_CLIENTTYPE_HO) ? (ushort)VLDefine_T.MD_CLIENTTYPE_THO : (ushort)VLDefine_T.MD_CLIENTTYPE_TOH,
+                wClientType = Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_HO, table._SINo) ? (ushort)VLDefine_T.MD_CLIENTTYPE_THO : (ushort)VLDefine_T.MD_CLIENTTYPE_TOH,
                 wVersionHigh = 1,
                 wVersionLow = 3,
                 bPlatform = (byte)App.GlobalDefine.iPlatform,
@@ -119,7 +119,7 @@ public sealed partial class NetworkManager
         {
             wClientType = Define.GETPRACTICE_SINO(table._SINo),
             wVersionHigh = 1,
-            wVersionLow = Define.BITGAMEKIND(table._SINo, VLDefine.MD_CLIENTTYPE_HO) ? (ushort)90 : (ushort)11,
+            wVersionLow = Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_HO, table._SINo) ? (ushort)90 : (ushort)11,
             bPlatform = (byte)App.GlobalDefine.iPlatform,
             bLanguage = (byte)App.GlobalDefine.eLanguage,
             wTableNo = (ushort)(table._iTableNo - Define.CHAGE_QM_ROOM_NUM),

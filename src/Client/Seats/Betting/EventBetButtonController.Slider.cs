@@ -43,7 +43,7 @@ public sealed partial class EventBetButtonController : IWheelTarget
             return;
         }
 
-        var isOmaha = BITGAMEKIND(_GameKind, MD_CLIENTTYPE_OH);
+        var isOmaha = BITGAMEKIND(MD_CLIENTTYPE_OH, _GameKind);
         for (var i = 0; i < QuickBets.Length; i++)
         {
             var key = QuickBets[i];

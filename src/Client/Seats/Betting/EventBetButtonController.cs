@@ -70,7 +70,7 @@ public sealed partial class EventBetButtonController : AppComponent
     private bool IsTournament => BITGAMETOURNA(_GameKind);
 
     // Bets and raises have one size there.
-    private bool IsFixedLimit => BITGAMEKIND(_GameKind, VLDefine.MD_CLIENTTYPE_FL_HO);
+    private bool IsFixedLimit => BITGAMEKIND(VLDefine.MD_CLIENTTYPE_FL_HO, _GameKind);
 
     // What I have put in since the cards or the last board card came.
     private long MyRoundBet => _cSeat is >= 0 and < Seats ? _listBetMoney[_cSeat] : 0;
