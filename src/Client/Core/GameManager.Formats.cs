@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Skivo.Cards;
 using Skivo.Client.Art;
@@ -9,20 +10,26 @@ namespace Skivo.Client.Core;
 /// <summary>Money, cards, names and times as the screens show them; the rules themselves are in Formats.</summary>
 public sealed partial class GameManager
 {
+    /// <summary>An amount in the service's own format, which has blanks before the number. Players read <see cref="ToLabelMoney(long, Define.eMoneyType, int)"/>.</summary>
     public string ToStringMoney(long lMoney, Define.eMoneyType eTypeMoney, bool isDollor) =>
         MoneyText.Format(lMoney, eTypeMoney == Define.eMoneyType.MONEY_QM ? QM_GameMoneyBalance : VL_GameMoneyBalance, eTypeMoney, isDollor);
 
-    public string ToStringMoney(long lMoney, Define.eMoneyType eTypeMoney = Define.eMoneyType.MONEY_NONE) =>
-        ToStringMoney(lMoney, eTypeMoney, isDollor: true);
+    /// <summary>An amount as every label and message shows it: "$2,000".</summary>
+    /// <param name="lMoney">The amount as servers count it.</param>
+    /// <param name="eTypeMoney">The kind of money.</param>
+    /// <param name="iServerID">The table that it lies on, if any: chips of tournaments and clubs are no dollars.</param>
+    public string ToLabelMoney(long lMoney, Define.eMoneyType eTypeMoney = Define.eMoneyType.MONEY_NONE, int iServerID = -1) =>
+        ToLabelMoney(lMoney, eTypeMoney, iServerID < 0 || FindBaseGameInfo(iServerID).eTableOption == Define.eTableOption.BASIC);
 
-    /// <summary>Money at a table: chips of tournaments and clubs are no dollars.</summary>
-    public string ToStringMoney(long lMoney, Define.eMoneyType eTypeMoney, int iServerID) =>
-        ToStringMoney(lMoney, eTypeMoney, iServerID < 0 || FindBaseGameInfo(iServerID).eTableOption == Define.eTableOption.BASIC);
+    /// <summary>The same, with the sign or without it.</summary>
+    [SuppressMessage("ApiDesign", "RS0030", Justification = "The one place that takes the blanks out.")]
+    public string ToLabelMoney(long lMoney, Define.eMoneyType eTypeMoney, bool isDollor) =>
+        ToStringMoney(lMoney, eTypeMoney, isDollor).Replace(" ", "", StringComparison.Ordinal);
 
     /// <summary>A tournament's name with its amounts written out.</summary>
     public string ToStringTournament(string name)
     {
-        if (!MoneyText.TryFillAmounts(name, amount => ToStringMoney(amount, Define.eMoneyType.MONEY_TOURNA), out var filled))
+        if (!MoneyText.TryFillAmounts(name, amount => ToLabelMoney(amount, Define.eMoneyType.MONEY_TOURNA), out var filled))
         {
             App.Log.Error("Error ToStringTournamentName '|' ");
         }

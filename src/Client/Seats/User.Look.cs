@@ -140,7 +140,7 @@ public sealed partial class User
         }
 
         lUserMoney = money;
-        _labelChip.Format = amount => App.GameManager.ToStringMoney(amount, MoneyType, ServerID);
+        _labelChip.Format = amount => App.GameManager.ToLabelMoney(amount, MoneyType, ServerID);
         _labelChip.Show(money, counts);
         UserInfoBox_Update();
     }

@@ -79,7 +79,7 @@ public sealed partial class User
         widget.Alpha = 0;
     }
 
-    private string Gain() => "+" + App.GameManager.ToStringMoney(ltotGainMoney, MoneyType, ServerID).TrimStart();
+    private string Gain() => "+" + App.GameManager.ToLabelMoney(ltotGainMoney, MoneyType, ServerID);
 
     private void RaiseCaption(string text)
     {

@@ -54,7 +54,7 @@ public sealed class Statistics : AppComponent
 
         Fill(3, VLDefine_T.MD_CLIENTTYPE_THO,
             ("UI_GAMES_PLAYED", Text("STRING_POPUP_STATISTICS_PLAY", profile.nPlayTournament)),
-            ("UI_BIGGEST_PRIZE", Text("STRING_POPUP_STATISTICS_PRIZE", Manager.ToStringMoney(profile.nBigpotTournament))),
+            ("UI_BIGGEST_PRIZE", Text("STRING_POPUP_STATISTICS_PRIZE", Manager.ToLabelMoney(profile.nBigpotTournament))),
             ("STRING_INGAMEINFO_TOURNEYWIN", Text("STRING_POPUP_STATISTICS_TIMES", profile.nWinTournament)));
         Pages[3].ShowFolds(FoldPercent(profile.nTourneyPrePlopFolded, profile.nTourneyPlopFolded, profile.nTourneyTurnFolded, profile.nTourneyRiverFolded));
 
@@ -83,7 +83,7 @@ public sealed class Statistics : AppComponent
 
     private (string Caption, string Value) Hands(int count) => ("STRING_POPUP_PROFIEL_PLAY", Text("STRING_POPUP_STATISTICS_HAND", count));
 
-    private (string Caption, string Value) Pot(long money) => ("UI_BIGGEST_POT", Text("STRING_POPUP_STATISTICS_CHIPS", Manager.ToStringMoney(money)));
+    private (string Caption, string Value) Pot(long money) => ("UI_BIGGEST_POT", Text("STRING_POPUP_STATISTICS_CHIPS", Manager.ToLabelMoney(money)));
 
     private string Text(string key, int count) => Text(key, Number(count));
 

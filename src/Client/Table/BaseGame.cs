@@ -248,7 +248,7 @@ public abstract partial class BaseGame : AppComponent
         _wantedSeat = -1;
     }
 
-    private string Bare(long amount) => App.GameManager.ToStringMoney(amount, MoneyType, isDollor: false).Trim();
+    private string Bare(long amount) => App.GameManager.ToLabelMoney(amount, MoneyType, isDollor: false);
 
     // A club sets its own.
     private long Ante => App.GameManager.FindBaseGameInfo(_iServerId) is { IsClub: true, lClubAnte: var ante } ? ante : AnteInBigBlinds * lBBlind;

@@ -73,7 +73,7 @@ public static class LobbyAnswers
             LMSC_TLRegistrationRes answer => OfRegistration(answer) is { } key ? Text(key) : null,
             LMSC_ChipsTransferRes { bErrorCode: 0, isSender: 1 } => Text("STRING_CHIPS_TRANSFER_SEND_SUCCESS"),
             LMSC_ChipsTransferRes { bErrorCode: 0 } gift =>
-                Filled("STRING_CHIPS_TRANSFER_REC_SUCCESS", gift.osNickName, app.GameManager.ToStringMoney(gift.n64TransferMoney)),
+                Filled("STRING_CHIPS_TRANSFER_REC_SUCCESS", gift.osNickName, app.GameManager.ToLabelMoney(gift.n64TransferMoney)),
             LMSC_NoticeMessage { bMessageCode: LMSC_NoticeMessage.Code.ER_GAMEBLOCK } => $"{Text("STRING_LOGIN_ISOLATION")}\n{app.GlobalDefine._szHelpUrl}",
             LMSC_PasswordChangeRes answer => answer.bErrorCode switch
             {

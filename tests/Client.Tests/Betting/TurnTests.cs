@@ -12,12 +12,12 @@ public sealed class TurnTests : IDisposable
     private readonly BarStage _stage = new();
 
     [Theory]
-    [InlineData(MD_BTN_FOLD | MD_BTN_CHECK | MD_BTN_BET, "Fold Check Bet $  300", "_objCheck", MD_BTN_CHECK, 0)]
-    [InlineData(MD_BTN_FOLD | MD_BTN_CHECK | MD_BTN_RAISE, "Fold Check Raise to $  500", "_objFold", MD_BTN_FOLD, 0)]
-    [InlineData(Facing, "Fold Call $  200 Raise to $  500", "_objCall", MD_BTN_CALL, 200)]
-    [InlineData(MD_BTN_FOLD | MD_BTN_ALLIN_CALL, "Fold Call $  200", "_objCall", MD_BTN_ALLIN_CALL, 200)]
-    [InlineData(MD_BTN_FOLD | MD_BTN_CALL | MD_BTN_ALLIN_RAISE, "Fold Call $  200 All-in $  10,100", "_objAllin", MD_BTN_ALLIN_RAISE, 10_000)]
-    [InlineData(Facing | MD_BTN_ALLIN_RAISE, "Fold Call $  200 Raise to $  500", "_objCall", MD_BTN_CALL, 200)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_CHECK | MD_BTN_BET, "Fold Check Bet $300", "_objCheck", MD_BTN_CHECK, 0)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_CHECK | MD_BTN_RAISE, "Fold Check Raise to $500", "_objFold", MD_BTN_FOLD, 0)]
+    [InlineData(Facing, "Fold Call $200 Raise to $500", "_objCall", MD_BTN_CALL, 200)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_ALLIN_CALL, "Fold Call $200", "_objCall", MD_BTN_ALLIN_CALL, 200)]
+    [InlineData(MD_BTN_FOLD | MD_BTN_CALL | MD_BTN_ALLIN_RAISE, "Fold Call $200 All-in $10,100", "_objAllin", MD_BTN_ALLIN_RAISE, 10_000)]
+    [InlineData(Facing | MD_BTN_ALLIN_RAISE, "Fold Call $200 Raise to $500", "_objCall", MD_BTN_CALL, 200)]
     public void What_is_offered_can_be_answered_once(uint offer, string keys, string pressed, uint flag, long amount)
     {
         _stage.Bar.EvtBetData_AddBet(0, 100_000);
@@ -39,22 +39,22 @@ public sealed class TurnTests : IDisposable
         _stage.Ask(Facing | MD_BTN_HALF_BETPOT | MD_BTN_BETPOT, quick: [600, 0, 900]);
         screen.Click("_objRaise");
         screen.Run(0.5);
-        Assert.Equal("1/2 pot $  650 2/3 pot Pot $  950 Fold Call $  200 Raise to $  450", _stage.Keys);
+        Assert.Equal("1/2 pot $650 2/3 pot Pot $950 Fold Call $200 Raise to $450", _stage.Keys);
 
         // Steps lead to whole big blinds in front of me.
         screen.Click("_qbtnPot[2]");
-        Assert.EndsWith("Raise to $  950", _stage.Keys);
+        Assert.EndsWith("Raise to $950", _stage.Keys);
         screen.Point(screen.Find("_Slider"));
         screen.Stage.Input.TurnWheel(0.5f);
-        Assert.EndsWith("Raise to $  950", _stage.Keys);
+        Assert.EndsWith("Raise to $950", _stage.Keys);
         screen.Stage.Input.TurnWheel(0.5f);
-        Assert.EndsWith("Raise to $  1,000", _stage.Keys);
+        Assert.EndsWith("Raise to $1,000", _stage.Keys);
         screen.Press(Key.Left);
-        Assert.EndsWith("Raise to $  900", _stage.Keys);
+        Assert.EndsWith("Raise to $900", _stage.Keys);
 
         var slider = screen.Find("_Slider");
         screen.Drag(slider.WorldPosition, slider.WorldPosition + new System.Numerics.Vector2(400, 0));
-        Assert.EndsWith("All-in $  10,050", _stage.Keys);
+        Assert.EndsWith("All-in $10,050", _stage.Keys);
         screen.Press(Key.Enter);
         Assert.Equal([(MD_BTN_RAISE, 10_000_000, 7u)], _stage.Answers);
     }

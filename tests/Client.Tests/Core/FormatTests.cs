@@ -29,8 +29,8 @@ public sealed class FormatTests : IDisposable
     {
         Manager.FindBaseGameInfo(3).eTableOption = Define.eTableOption.CLUB;
 
-        Assert.Equal(" 12.34", Manager.ToStringMoney(12_345, MONEY_NONE, iServerID: 3));
-        Assert.Equal("$  12.34", Manager.ToStringMoney(12_345, MONEY_NONE, iServerID: -1));
+        Assert.Equal("12.34", Manager.ToLabelMoney(12_345, MONEY_NONE, iServerID: 3));
+        Assert.Equal("$12.34", Manager.ToLabelMoney(12_345, MONEY_NONE, iServerID: -1));
         Assert.Equal("chip_club", Manager.GetChipSpriteNameFromTableOption(7, 3));
         Assert.Equal("chip_7", Manager.GetChipSpriteNameFromTableOption(7, 4));
     }

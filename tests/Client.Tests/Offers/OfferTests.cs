@@ -68,7 +68,7 @@ public sealed class OfferTests : IDisposable
     {
         var buyin = Open<Buyin>();
         buyin.SetBuyinData(4, 1, account, account / 2, account / 3, account, kind, server);
-        Assert.Equal("$  9,000", SeatTable.Text(buyin.Object, "_lblAvailableChips"));
+        Assert.Equal("$9,000", SeatTable.Text(buyin.Object, "_lblAvailableChips"));
     }
 
     [Theory]

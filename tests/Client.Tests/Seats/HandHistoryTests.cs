@@ -41,7 +41,7 @@ public sealed class HandHistoryTests : IDisposable
 
         _history.EndGame();
         Assert.True(_key.IsEnabled);
-        Assert.Equal(["Tove Two pair $  30", "Wren Flush Lose", "Mika Pair Lose", "Juno Fold"], Rows);
+        Assert.Equal(["Tove Two pair $30", "Wren Flush Lose", "Mika Pair Lose", "Juno Fold"], Rows);
 
         // The next hand changes nothing before its end.
         Play(4, "Oskar", [3, 4], MD_PKHAND_ONEPAIR, 5);
@@ -59,7 +59,7 @@ public sealed class HandHistoryTests : IDisposable
         _history.setUserCollected(0, 25_000, Second, 1);
         _history.EndGame();
         _history.SetActive(true);
-        Assert.Equal(["Mika Pair $  20 Straight $  25"], Rows);
+        Assert.Equal(["Mika Pair $20 Straight $25"], Rows);
     }
 
     [Fact]

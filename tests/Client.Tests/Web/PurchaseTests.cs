@@ -17,7 +17,7 @@ public sealed class PurchaseTests : WebClientTest
     public async Task A_paid_purchase_raises_the_account_and_says_so()
     {
         await BuyAsync("gbchipbasic2", "OnPay");
-        await UntilAsync(() => Shows("Your chips have arrived: " + App.GameManager.ToStringMoney(24_200_000)));
+        await UntilAsync(() => Shows("Your chips have arrived: $24,200"));
         Assert.Equal((24_200_000, 1, 0), (_player.Balance.Chips - _before, _bought, App.PopupManager.LoadingCount));
         Assert.Contains("/mobile/mall/api_GameChipShopBuy_set_V3.asp", Assert.Single(House.Log.Requests).Path);
         Assert.DoesNotContain(Lines, line => line.Text.Contains("PurchaseToken=") && !line.Text.Contains("PurchaseToken=***"));

@@ -61,7 +61,7 @@ internal static class TableText
         _ => "UI_JOIN",
     };
 
-    /// <summary>An amount, without the gap behind its sign: lines of a list are short.</summary>
+    /// <summary>An amount as the lobby writes it.</summary>
     public static string Money(App app, long amount, Define.eMoneyType kind = Define.eMoneyType.MONEY_NONE) =>
-        app.GameManager.ToStringMoney(amount, kind).Replace(" ", "", StringComparison.Ordinal);
+        app.GameManager.ToLabelMoney(amount, kind);
 }

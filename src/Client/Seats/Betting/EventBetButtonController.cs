@@ -139,5 +139,5 @@ public sealed partial class EventBetButtonController : AppComponent
     }
 
     private string Money(long amount) =>
-        App.GameManager.ToStringMoney(amount, IsTournament ? eMoneyType.MONEY_TOURNA : IS_REAL_MONEY(_iServerId), _iServerId).Trim();
+        App.GameManager.ToLabelMoney(amount, IsTournament ? eMoneyType.MONEY_TOURNA : IS_REAL_MONEY(_iServerId), _iServerId);
 }

@@ -81,5 +81,5 @@ public sealed partial class HandHistoryPopup
         _ => (Money(amount), "brass-high"),
     };
 
-    private string Money(long amount) => App.GameManager.ToStringMoney(amount, _moneyType, App.GameManager.ActiveServerID).Trim();
+    private string Money(long amount) => App.GameManager.ToLabelMoney(amount, _moneyType, App.GameManager.ActiveServerID);
 }

@@ -32,7 +32,7 @@ public sealed class MenuMoney : EventBase
     public void Update_Money()
     {
         var money = Math.Max(0, App.GlobalData.GetTotalAccount(ServerID)) + Math.Max(0, App.GlobalData.GetPlayMoney(ServerID));
-        _lblChips.Text = App.GameManager.ToStringMoney(money, Define.eMoneyType.MONEY_NONE, ServerID).Trim();
+        _lblChips.Text = App.GameManager.ToLabelMoney(money, Define.eMoneyType.MONEY_NONE, ServerID);
     }
 
     public void Update_Diamond(long count) => _lblDiamond.Text = count.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);

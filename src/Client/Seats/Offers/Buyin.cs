@@ -161,5 +161,5 @@ public sealed class Buyin : OfferPopup
 
     private string Limit(string key, long amount) => $"{App.StringPack.GetString(key)} [F6F1E7][b]{Money(amount)}[/b][-]";
 
-    private string Money(long amount) => App.GameManager.ToStringMoney(amount, _moneyType, ServerID).Trim();
+    private string Money(long amount) => App.GameManager.ToLabelMoney(amount, _moneyType, ServerID);
 }

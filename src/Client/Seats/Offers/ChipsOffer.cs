@@ -66,5 +66,5 @@ public abstract class ChipsOffer : OfferPopup
         }
     }
 
-    private string Money(long amount, Define.eMoneyType type) => App.GameManager.ToStringMoney(amount, type, ServerID).Trim();
+    private string Money(long amount, Define.eMoneyType type) => App.GameManager.ToLabelMoney(amount, type, ServerID);
 }

@@ -78,7 +78,7 @@ public sealed class InsurancePopup : OfferPopup
 
     private string Money(long amount)
     {
-        var text = App.GameManager.ToStringMoney(amount, Define.eMoneyType.MONEY_NONE, ServerID).Trim();
+        var text = App.GameManager.ToLabelMoney(amount, Define.eMoneyType.MONEY_NONE, ServerID);
         return App.GameManager.FindBaseGameInfo(ServerID).IsClub ? $"{text} {App.StringPack.GetString("STRING_POPUP_DAILYBONUS_CHIPS")}" : text;
     }
 }

@@ -97,8 +97,8 @@ public sealed partial class Chip : AppComponent
 
         var kind = Define.BITGAMETOURNA(_gameKind) ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(ServerID);
         _txtMoney.Text = _ChipType == eChipType.TotMoney
-            ? App.StringPack.GetString("GAME_POT") + App.GameManager.ToStringMoney(money, kind)
-            : App.GameManager.ToStringMoney(money, kind, ServerID);
+            ? App.StringPack.GetString("GAME_POT") + App.GameManager.ToLabelMoney(money, kind)
+            : App.GameManager.ToLabelMoney(money, kind, ServerID);
         _sprChip.Name = _ChipType == eChipType.TotMoney ? "" : GetChipFileName(money);
         _sprChip.FitToPicture();
         UpdateChipAnchor();

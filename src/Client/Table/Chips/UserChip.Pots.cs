@@ -92,7 +92,7 @@ public sealed partial class UserChip
         _chipTwicePots[0].SetName("UI_FIRST_BOARD");
         _chipTwicePots[1].SetName("UI_SECOND_BOARD");
         var kind = Define.BITGAMETOURNA(_bGameKind) ? Define.eMoneyType.MONEY_TOURNA : Define.IS_REAL_MONEY(_iServerId);
-        _lblTotMoney.Format = money => App.GameManager.ToStringMoney(money, kind, _iServerId);
+        _lblTotMoney.Format = money => App.GameManager.ToLabelMoney(money, kind, _iServerId);
     }
 
     private Chip? PotAt(Chip[] pots, int index)

@@ -37,7 +37,7 @@ public sealed class WinMoneyAni : AppComponent
             return;
         }
 
-        _lblMoney.Format = amount => "+" + App.GameManager.ToStringMoney(amount, kind, serverId).Trim();
+        _lblMoney.Format = amount => "+" + App.GameManager.ToLabelMoney(amount, kind, serverId);
         var isFirst = _lblMoney.Money == 0;
         _lblMoney.Show(_lblMoney.Money + money, counts: !isFirst);
         if (isFirst)

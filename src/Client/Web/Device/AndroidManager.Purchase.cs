@@ -137,7 +137,7 @@ public sealed partial class AndroidManager
         var message = string.Format(
             CultureInfo.InvariantCulture,
             App.StringPack.GetString("STRING_POPUP_STORE_ALERT_PURCHASE_SUCCESS"),
-            isGems ? money.Text : App.GameManager.ToStringMoney(money.Long),
+            isGems ? money.Text : App.GameManager.ToLabelMoney(money.Long),
             App.StringPack.GetString(isGems ? "STRING_POPUP_DAILYBONUS_DIA" : "STRING_POPUP_DAILYBONUS_CHIPS"));
         App.PopupManager.CloseWebViewPopup();
         App.ToastPopup.simpleToastMessage(message, ToastKind.Done);
