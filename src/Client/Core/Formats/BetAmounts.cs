@@ -27,7 +27,7 @@ public static class BetAmounts
     }
 
     /// <summary>-1 when the first amount is nearer to the value, 1 when the second is, else 0.</summary>
-    public static int GetNear(long l1, long l2, long lValue) => Math.Abs(l1 - lValue).CompareTo(Math.Abs(l2 - lValue));
+    public static int GetNear(long l1, long l2, long lValue) => Amounts.Distance(l1, lValue).CompareTo(Amounts.Distance(l2, lValue));
 
     /// <summary>The buy-in that is offered first, from the small blind.</summary>
     public static long GetDefaultBuyin(long lSeedMoney, int kind) =>

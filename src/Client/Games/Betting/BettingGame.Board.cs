@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
@@ -101,9 +102,9 @@ public abstract partial class BettingGame
 
         for (byte i = 0; i < Pots; i++)
         {
-            _goUserChip.EvtPotMoney(i, i < Pots - 1 ? pots[i] : pots[i..].Sum());
+            _goUserChip.EvtPotMoney(i, i < Pots - 1 ? pots[i] : pots[i..].Total());
         }
     }
 
-    private long TotalOf(long[] pots) => _eRunItTwice == ME_RunItTwice.NONE ? pots.Sum() : pots[0] + pots[1];
+    private long TotalOf(long[] pots) => (_eRunItTwice == ME_RunItTwice.NONE ? pots : pots[..2]).Total();
 }

@@ -196,7 +196,7 @@ public abstract partial class BettingGame
         SetPots(table.Pots);
 
         // Chips that are not in the pots yet are played for as well.
-        _goUserChip.EvtTotMoney_SetMoney(TotalOf(table.Pots) + table.Bets.Sum());
+        _goUserChip.EvtTotMoney_SetMoney(table.Bets.Append(TotalOf(table.Pots)).Total());
     }
 
     private void ShowTurn(TableSnapshot table)

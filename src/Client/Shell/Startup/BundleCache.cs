@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using System.Text;
+using Skivo.Client.Core;
 using Skivo.Platform.Diagnostics;
 
 namespace Skivo.Client.Shell.Startup;
@@ -55,7 +56,7 @@ internal sealed class BundleCache(string folder, Log log)
         var size = 0L;
         foreach (var bundle in bundles)
         {
-            size += bundle.EnumerateFiles().Sum(file => file.Length);
+            size += bundle.EnumerateFiles().Total(file => file.Length);
             if (size > Limit && !newest.StartsWith(bundle.FullName, StringComparison.Ordinal))
             {
                 bundle.Delete(recursive: true);
