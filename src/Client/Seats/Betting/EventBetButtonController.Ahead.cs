@@ -1,7 +1,9 @@
 using System.Globalization;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
 using Skivo.Platform.Widgets.Toggles;
+using static Skivo.Client.Core.Define;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Client.Seats.Betting;
@@ -15,6 +17,7 @@ public sealed partial class EventBetButtonController
     [Node] private readonly Toggle _objChkCall;
     [Node] private readonly Toggle _objChkBet;
     [Node] private readonly Toggle _objChkRaise;
+    [Node] private readonly Button _btnQuickFold;
 
     private uint _uiShowSpeedBtn;
     private long _lCurSpeedMoney;
@@ -27,6 +30,9 @@ public sealed partial class EventBetButtonController
         (_objChkFold, MD_SPEEDBTN_FOLD), (_objChkFoldCheck, MD_SPEEDBTN_CHECKFOLD), (_objChkCheck, MD_SPEEDBTN_CHECK),
         (_objChkCall, MD_SPEEDBTN_CALL), (_objChkBet, MD_SPEEDBTN_BET), (_objChkRaise, MD_SPEEDBTN_RAISE),
     ];
+
+    // Only Quarmel's Hold'em tables know the request.
+    private bool HasQuickFold => IS_PRACTICE_GAME(_iServerId) && _GameKind is not (MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH);
 
     /// <summary>Shows what can be chosen ahead now. A choice that others have made more expensive is dropped.</summary>
     public void EvtSpeedBtn_ActiveFlag(uint offer)
@@ -49,6 +55,7 @@ public sealed partial class EventBetButtonController
             key.Object.SetActive((offer & flag) != 0 && !(isCheckFold && flag == MD_SPEEDBTN_FOLD));
         }
 
+        _btnQuickFold.Object.SetActive(HasQuickFold && BITCOMPARE(offer, MD_SPEEDBTN_FOLD | MD_SPEEDBTN_CHECKFOLD));
         if (_objChkFold.Object.ActiveSelf && dwSpeedFlag == MD_SPEEDBTN_CHECKFOLD)
         {
             _objChkFold.IsChecked = true;
@@ -58,6 +65,7 @@ public sealed partial class EventBetButtonController
     /// <summary>Hides what can be chosen ahead; what is chosen stays.</summary>
     public void EvtToggleBtnClear()
     {
+        _btnQuickFold.Object.SetActive(false);
         foreach (var (key, _) in AheadKeys)
         {
             key.Object.SetActive(false);
@@ -116,6 +124,13 @@ public sealed partial class EventBetButtonController
         {
             _objChkFold.IsChecked = true;
         }
+    }
+
+    /// <summary>Folds without waiting for my turn, and asks for another table.</summary>
+    public void OnQuickFoldMoveButton()
+    {
+        App.SendPacketManager.Send_MPCS_HO_QUICKFOLD_REQ(_iServerId);
+        _btnQuickFold.Object.SetActive(false);
     }
 
     /// <summary>Answers with what was chosen ahead, if it is offered and costs no more than it did then.</summary>

@@ -19,6 +19,7 @@ public sealed partial class EventBetButtonController
     [Node] private readonly Button _objShow;
     [Node] private readonly Button _objMuck;
     [Node] private readonly Button _objImBack;
+    [Node] private readonly Toggle _objAwayType;
     [Node] private readonly Toggle _objWaitBB;
     [Node] private readonly Toggle _objSitOut;
     [Node] private readonly Button _objJoinWaitList;
@@ -112,7 +113,7 @@ public sealed partial class EventBetButtonController
     /// <summary>My seat's state: whoever is away can come back.</summary>
     public void EvtSitoutCheck_SetSitout(uint state)
     {
-        _objImBack.Object.SetActive(BITCOMPARE(state, MD_ST_SITOUT | MD_ST_SELECT_TIMEOVER));
+        ShowImBack(BITCOMPARE(state, MD_ST_SITOUT | MD_ST_SELECT_TIMEOVER));
         _objSitOut.SetSilently(BITCOMPARE(state, MD_ST_SITOUT | MD_ST_SITOUTNEXTHAND));
         if (_objImBack.Object.ActiveSelf)
         {
@@ -123,7 +124,16 @@ public sealed partial class EventBetButtonController
     public void OnImBackButton()
     {
         SendOption(CheckOptionBody.Type.eCI_SITOUTNEXTHAND, false);
-        _objImBack.Object.SetActive(false);
+        ShowImBack(false);
+    }
+
+    /// <summary>Asks the table to mark my seat with the plain sign for "away".</summary>
+    public void OnClickAwayType()
+    {
+        if (_objAwayType.IsChecked)
+        {
+            App.SendPacketManager.Send_MPCS_R_StatusReq(_iServerId, MPCS_R_StatusReq.Type.eSR_ICON_INDEX, 0, 0);
+        }
     }
 
     /// <summary>The popup that the add-on key opens.</summary>
@@ -136,6 +146,14 @@ public sealed partial class EventBetButtonController
     {
         ShowAddOn(false);
         AddOn?.SetActive(true);
+    }
+
+    // The request for the sign is one of Velora's ring tables.
+    private void ShowImBack(bool isShown)
+    {
+        _objImBack.Object.SetActive(isShown);
+        _objAwayType.Object.SetActive(isShown && !IsTournament && !IS_PRACTICE_GAME(_iServerId));
+        _objAwayType.SetSilently(isShown && _objAwayType.IsChecked);
     }
 
     private void AnswerShow(uint flag)

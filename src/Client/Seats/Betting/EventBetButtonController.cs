@@ -134,7 +134,7 @@ public sealed partial class EventBetButtonController : AppComponent
         EvtWaitBB_ShowButton(false);
         EvtNextHand_ShowButton(false);
         EvtRunitTwice_ShowButton(false);
-        _objImBack.Object.SetActive(false);
+        ShowImBack(false);
         Close7Gu();
     }
 
