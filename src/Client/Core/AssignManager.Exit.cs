@@ -14,21 +14,10 @@ public sealed partial class AssignManager
         App.Quit?.Invoke();
     }
 
-    /// <summary>Takes the keys that nobody else wanted: Escape is the back key.</summary>
+    /// <summary>Takes the keys that nobody else wanted: Escape closes what is on top, and with nothing open leads out of the scene.</summary>
     internal void OnKey(KeyPress key)
     {
-        if (key is not { Key: Key.Escape, IsRepeat: false })
-        {
-            return;
-        }
-
-        if (App.PopupManager.LoadingCount > 0)
-        {
-            App.Log.Warning("because of loading, AndroidBackKey action is canceled.");
-            return;
-        }
-
-        if (App.SceneManager.goOpenScene is not { } scene)
+        if (key is not { Key: Key.Escape, IsRepeat: false } || App.Stage.Input.CloseTop() || App.SceneManager.goOpenScene is not { } scene)
         {
             return;
         }
@@ -38,16 +27,11 @@ public sealed partial class AssignManager
             case >= SceneManager.eScene.HoldemGame:
                 scene.Send("OnBackButton", scene);
                 break;
-            case var open when !App.PopupManager.IsOrderClosePopup():
-                if (open == SceneManager.eScene.Login)
-                {
-                    OnExitProgram();
-                }
-                else
-                {
-                    App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_MSG_EXIT_GAME"), OnExitProgram);
-                }
-
+            case SceneManager.eScene.Login:
+                OnExitProgram();
+                break;
+            default:
+                App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_MSG_EXIT_GAME"), OnExitProgram);
                 break;
         }
     }

@@ -1,3 +1,4 @@
+using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -7,7 +8,7 @@ namespace Skivo.Client.Shell;
 /// <summary>
 /// The component of a popup. Its template is a panel over the whole screen, in which the node "_container" is the popup that is seen.
 /// </summary>
-public abstract class PopupBase : AppComponent
+public abstract class PopupBase : AppComponent, IBackTarget
 {
     /// <summary>What the opening and closing motions move.</summary>
     [Node]
@@ -25,6 +26,9 @@ public abstract class PopupBase : AppComponent
     /// <summary>What had the keyboard's attention before the popup came.</summary>
     internal SceneObject? FocusBefore { get; set; }
 
+    /// <summary>False once it has been closed, while it may still be seen leaving.</summary>
+    public virtual bool IsOpen => App.PopupManager.IsListed(this);
+
     /// <summary>Closes the popup with its motion; also what the back key does.</summary>
     public virtual void ClosePopup() => App.PopupManager.ClosePopup(this);
 
@@ -35,4 +39,6 @@ public abstract class PopupBase : AppComponent
     public virtual void OnDestroyPopup()
     {
     }
+
+    void IBackTarget.OnBack() => ClosePopup();
 }

@@ -33,9 +33,16 @@ public sealed partial class PopupManager
         Open("MessageBoxSimple", text, PopupType.ePopupButton.POPUP_BUTTON_OK, eConfirm, eCancel);
     }
 
-    /// <summary>Asks a question.</summary>
-    public void CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null) =>
+    /// <summary>Asks a question. If the same one stands already, this one takes its place.</summary>
+    public void CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
+    {
+        if (_listPop.Find(popup => popup.Get<SetPopUp>()?.Request is { flagButton: PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL } asked && asked.txtMsg == text) is { } same)
+        {
+            DeletePopup(same);
+        }
+
         Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL, eConfirm, eCancel);
+    }
 
     /// <summary>Tells of a failure that nobody can go on without: the player tries again or leaves the program.</summary>
     public void CreatePopup_Retry(string text, OnCBEvent retry) =>

@@ -118,24 +118,6 @@ public sealed partial class PopupManager(App app) : AppService(app)
         }
     }
 
-    /// <summary>Closes the newest popup, as the back key wants it; false when none is open.</summary>
-    public bool IsOrderClosePopup()
-    {
-        if (_listPop.Count == 0)
-        {
-            return false;
-        }
-
-        _listPop[^1].Get<PopupBase>()!.ClosePopup();
-        return true;
-    }
-
-    /// <summary>Lets the back key reach a popup that comes and goes by itself.</summary>
-    public void AddPopup(SceneObject target) => _listPop.Add(target);
-
-    /// <summary>Takes such a popup off again.</summary>
-    public void RemovePopup(SceneObject target) => _listPop.Remove(target);
-
     /// <summary>Dims the screen behind all popups.</summary>
     public void SetActiveCurtain(bool isActive)
     {
@@ -145,6 +127,8 @@ public sealed partial class PopupManager(App app) : AppService(app)
 
     /// <summary>Keeps all touches from what is on the screen, popups too.</summary>
     public void SetActiveTranparentBlock(bool isActive) => Layer._sprTranparentBlockBase.SetActive(isActive);
+
+    internal bool IsListed(PopupBase popup) => _listPop.Contains(popup.Object);
 
     // Curtain and focus: a key that was meant for what is covered now must not press it.
     private void List(PopupBase popup)

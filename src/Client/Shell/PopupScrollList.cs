@@ -1,3 +1,4 @@
+using Skivo.Platform.Input;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -6,7 +7,7 @@ using Skivo.Platform.Widgets;
 namespace Skivo.Client.Shell;
 
 /// <summary>A list of texts to pick one from. A click beside it closes it without a pick.</summary>
-public sealed class PopupScrollList : AppComponent
+public sealed class PopupScrollList : AppComponent, IBackTarget
 {
     private const float MostRows = 8;
 
@@ -45,6 +46,8 @@ public sealed class PopupScrollList : AppComponent
 
     /// <summary>Closes the list without a pick.</summary>
     public void OnClickCol() => Object.SetActive(false);
+
+    void IBackTarget.OnBack() => OnClickCol();
 
     private void EvtOnClickItem(SceneObject row)
     {

@@ -23,11 +23,14 @@ public sealed class SetPopUp : PopupBase
     /// <summary>Whether it asks nothing.</summary>
     public bool IsNotice => _btnCancel is not { Object.ActiveSelf: true };
 
-    /// <summary>Shows a request. The box that comes with it lies over those of a lower depth.</summary>
+    /// <summary>What it shows.</summary>
+    public PopupType Request { get; private set; } = new();
+
+    /// <summary>Shows a request.</summary>
     public void SetPopup(PopupType request)
     {
         (_confirm, _cancel) = (request.eventMethodOk, request.eventMethodCancel);
-        ((Panel)Object.Widget!).LayerDepth = request.panelDepth;
+        Request = request;
         SetText(request.txtMsg);
         var (ok, asks) = (_btnOk.Object, request.flagButton == PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL);
         ok.SetActive(asks || request.flagButton == PopupType.ePopupButton.POPUP_BUTTON_OK);

@@ -1,7 +1,9 @@
+using Skivo.Platform.Input;
+
 namespace Skivo.Client.Shell;
 
 /// <summary>Stands before the screen while the player reads a page in the browser.</summary>
-public sealed class WebPopup : AppComponent
+public sealed class WebPopup : AppComponent, IBackTarget
 {
     private string _address = "";
 
@@ -11,6 +13,8 @@ public sealed class WebPopup : AppComponent
         _address = address;
         OnClickOpen();
     }
+
+    void IBackTarget.OnBack() => OnClickClose();
 
     private void OnClickOpen() => App.PopupManager.OpenWebView(_address);
 

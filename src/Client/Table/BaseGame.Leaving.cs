@@ -8,26 +8,19 @@ namespace Skivo.Client.Table;
 public abstract partial class BaseGame
 {
     private const string RecentPlayersKey = "RecentlyUserData";
+    private const string WaitQuestion = "STRING_STATIC_MSG_WAIT_EXIT";
     private const int MostRecentPlayers = 100;
     private const char Separator = '|';
 
     // The one met last stands last.
     private readonly List<int> listUSN = [];
 
-    /// <summary>Closes what is open, or leaves the table: a player who has a seat or waits for one is asked first.</summary>
+    /// <summary>The back key, with nothing left to close: a step out, from the waiting list or else from the table.</summary>
     public void OnBackButton()
     {
         if (Reservation)
         {
-            App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_STATIC_MSG_WAIT_EXIT"), OnExitWaitList);
-        }
-        else if (App.PopupManager.IsOrderClosePopup() || TurnDownBuyin())
-        {
-            return;
-        }
-        else if (LeftPop != eLeftPop.eLeftPop_None)
-        {
-            OnCloseLeftPop();
+            Ask(WaitQuestion, OnExitWaitList);
         }
         else
         {
@@ -35,16 +28,24 @@ public abstract partial class BaseGame
         }
     }
 
-    /// <summary>The menu's way out.</summary>
+    /// <summary>The menu's way out: a player who has a seat or waits for one is asked first.</summary>
     public void LeaveTable()
     {
-        if (App.GameManager.GetMySeatNo(_iServerId) < 0)
+        if (App.GameManager.GetMySeatNo(_iServerId) >= 0)
         {
-            Scene?.OnQuitGame(_iServerId);
+            Ask("STRING_STATIC_MSG_EXIT", OnExitPopupOK);
+        }
+        else if (Reservation)
+        {
+            Ask(WaitQuestion, () =>
+            {
+                OnExitWaitList();
+                OnExitPopupOK();
+            });
         }
         else
         {
-            App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_STATIC_MSG_EXIT"), OnExitPopupOK);
+            Scene?.OnQuitGame(_iServerId);
         }
     }
 
@@ -76,9 +77,6 @@ public abstract partial class BaseGame
         }
     }
 
-    /// <summary>Closes the question how many chips I bring, if it is open.</summary>
-    protected virtual bool TurnDownBuyin() => false;
-
     /// <summary>The server has refused a seat or a buy-in: its popup has nothing left to ask.</summary>
     protected virtual void HideBuyin()
     {
@@ -96,6 +94,15 @@ public abstract partial class BaseGame
         var before = App.Preferences.GetString(RecentPlayersKey).Split(Separator, StringSplitOptions.RemoveEmptyEntries);
         App.Preferences.SetString(RecentPlayersKey, string.Concat(met.Union(before).Take(MostRecentPlayers).Select(number => number + Separator)));
     }
+
+    // The table may be gone when the answer comes, and its connection serve another one.
+    private void Ask(string question, Action yes) => App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString(question), () =>
+    {
+        if (!IsDestroyed)
+        {
+            yes();
+        }
+    });
 
     private void OnExitWaitList()
     {

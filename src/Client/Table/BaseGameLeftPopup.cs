@@ -1,3 +1,4 @@
+using Skivo.Platform.Input;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -20,6 +21,8 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
 
     /// <summary>Whether the panel is open or on its way in.</summary>
     protected bool _isShow { get; private set; }
+
+    bool IBackTarget.IsOpen => _isShow;
 
     public virtual void SetActive(bool isShow)
     {
@@ -46,6 +49,8 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
 
     /// <summary>The close key.</summary>
     public void OnClickClose() => Stage.Input.Invoke(Object, Close);
+
+    void IBackTarget.OnBack() => OnClickClose();
 
     protected override void Created()
     {

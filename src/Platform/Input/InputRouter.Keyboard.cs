@@ -98,6 +98,14 @@ public sealed partial class InputRouter
         return counts;
     }
 
+    /// <summary>Gives the back key to what lies on top of all that is open on the screen; false when nothing is.</summary>
+    public bool CloseTop()
+    {
+        var top = stage.WidgetsFromTop().Select(widget => OpenAround(widget.Object)).FirstOrDefault(open => open != null);
+        top?.OnBack();
+        return top != null;
+    }
+
     /// <summary>Final text was typed.</summary>
     public void TypeText(string text)
     {
@@ -124,6 +132,23 @@ public sealed partial class InputRouter
             stage.Guard((target, text, start, length), static t => t.target.OnComposition(t.text, t.start, t.length), nameof(IFocusTarget.OnComposition));
         }
     }
+
+    // What is parked beside the screen is not in the player's way.
+    private IBackTarget? OpenAround(SceneObject part)
+    {
+        for (var at = part; at != null; at = at.Parent)
+        {
+            if (at.Get<IBackTarget>() is { IsOpen: true } open)
+            {
+                return IsOnScreen(at) ? open : null;
+            }
+        }
+
+        return null;
+    }
+
+    private bool IsOnScreen(SceneObject target) =>
+        MathF.Abs(target.WorldPosition.X) <= stage.Size.X / 2 && MathF.Abs(target.WorldPosition.Y) <= stage.Size.Y / 2;
 
     private bool Takes(IFocusTarget target, KeyPress key)
     {

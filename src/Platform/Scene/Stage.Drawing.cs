@@ -66,6 +66,13 @@ public sealed partial class Stage
         return null;
     }
 
+    /// <summary>The widgets that are on, the one that is drawn last first.</summary>
+    internal IEnumerable<Widget> WidgetsFromTop()
+    {
+        RefreshLayout();
+        return _drawList.Entries.Select(entry => entry.Widget).Reverse();
+    }
+
     /// <summary>Makes the next drawing look at all objects anew, after one came, went or changed its depth.</summary>
     internal void ScheduleLayout()
     {

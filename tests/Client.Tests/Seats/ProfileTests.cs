@@ -66,7 +66,7 @@ public sealed class ProfileTests : WebClientTest
         Screen.Click("btnFriend");
         await UntilAsync(() => App.LobbyManager.FindBuddy(other.Number) != null);
         Assert.Contains(other.Number, me.Friends);
-        App.PopupManager.IsOrderClosePopup();
+        App.Stage.Input.CloseTop();
         await RunAsync(1);
 
         // An entry may be missing here although the service has it.

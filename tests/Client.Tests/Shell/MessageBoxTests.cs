@@ -23,7 +23,7 @@ public sealed class MessageBoxTests : ShellTest
         App.PopupManager.CreatePopup_Ok("Anew");
         Assert.Equal(["Popup_300"], Popups);
 
-        App.PopupManager.IsOrderClosePopup();
+        App.Stage.Input.CloseTop();
         Screen.Run(1);
         App.PopupManager.CreatePopup_Ok("The back key does not begin anew");
         Assert.Equal(["Popup_301"], Popups);
@@ -44,7 +44,7 @@ public sealed class MessageBoxTests : ShellTest
             switch (way)
             {
                 case "back":
-                    App.PopupManager.IsOrderClosePopup();
+                    App.Stage.Input.CloseTop();
                     break;
                 case "enter":
                     Screen.Press(Key.Enter);
@@ -92,7 +92,7 @@ public sealed class MessageBoxTests : ShellTest
     {
         var target = App.Stage.Root.AddChild("target").Add<Picker>();
         App.PopupManager.CreatePopup_ScrollList(target.Object, [.. Enumerable.Range(0, 20).Select(i => $"{i * 100}")]);
-        Assert.False(App.PopupManager.IsOrderClosePopup());
+        Assert.False(App.Stage.Input.CloseTop());
         Screen.Click(App.Stage.Root.AllBelow<Button>().Single(row => row.Text == "300").Object);
         Assert.Equal(3, target.Picked);
         Assert.Null(App.Stage.Root.GetBelow<PopupScrollList>());

@@ -47,7 +47,7 @@ public sealed class PopupTests : ShellTest
         }
 
         Assert.Equal(["ProfilePopup", "Popup_300", "OptionPopup", "StorePopup"], closed);
-        Assert.False(App.PopupManager.IsOrderClosePopup());
+        Assert.False(App.Stage.Input.CloseTop());
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Table;
+using Skivo.Platform.Input;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Client.Shell.SceneManager;
 
@@ -79,7 +80,7 @@ public sealed class LeavingTests : IDisposable
 
     private void Back()
     {
-        _scene.OnBackButton();
+        _stage.Screen.Press(Key.Escape);
         _stage.Screen.Run(1);
     }
 

@@ -132,17 +132,6 @@ public abstract partial class BettingGame : BaseGame
 
     protected override void HideBuyin() => _goBuyin.Hide();
 
-    protected override bool TurnDownBuyin()
-    {
-        var isOpen = _goBuyin.IsOpen;
-        if (isOpen)
-        {
-            _goBuyin.OnClose();
-        }
-
-        return isOpen;
-    }
-
     /// <summary>Gives the table the colours of its kind and stakes.</summary>
     private void SetFelt() => _gameTableController.TableColorChange(
         IsTournament ? eColor_Type.eColorType_Tourna

@@ -20,6 +20,8 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
     private GameKind curGameKind;
     private bool _isOpen;
 
+    public override bool IsOpen => _isOpen;
+
     private float Outside => -(Stage.Size.X + _container.Width) / 2;
 
     public void SetActive(bool isShow)
@@ -77,7 +79,6 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
         _container.Object.StopTweens();
         _container.Object.SetActive(true);
         _container.Object.MoveToX(0, SlideTime).By(Curve.ExpoOut);
-        App.PopupManager.AddPopup(Object);
     }
 
     private void Action_Deactive()
@@ -86,7 +87,6 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
         sprCurtain.Object.FadeTo(0, SlideTime).By(Curve.SineOut);
         _container.Object.StopTweens();
         _container.Object.MoveToX(Outside, SlideTime).By(Curve.ExpoIn).Then(Reset);
-        App.PopupManager.RemovePopup(Object);
     }
 
     private void Reset()

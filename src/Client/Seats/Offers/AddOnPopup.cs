@@ -1,9 +1,10 @@
 using Skivo.Client.Seats.Betting;
+using Skivo.Platform.Input;
 
 namespace Skivo.Client.Seats.Offers;
 
 /// <summary>Offers chips to everybody in a tournament's break. Once closed it can be opened again from the betting bar.</summary>
-public sealed class AddOnPopup : ChipsOffer
+public sealed class AddOnPopup : ChipsOffer, IBackTarget
 {
     private const byte AddOn = 4;
 
@@ -33,6 +34,8 @@ public sealed class AddOnPopup : ChipsOffer
         App.SendPacketManager.Send_MPCS_MoreChipsReq(ServerID, AddOn);
         RestAfterClick();
     }
+
+    void IBackTarget.OnBack() => ClosePopup();
 
     public void ClosePopup()
     {

@@ -10,7 +10,7 @@ using Skivo.Protocol.GameCommon;
 namespace Skivo.Client.Seats.Offers;
 
 /// <summary>Asks how many chips I bring to the seat that I have taken. Closing it gives the seat back.</summary>
-public sealed class Buyin : OfferPopup
+public sealed class Buyin : OfferPopup, IBackTarget
 {
     // The chip before the amount, and the gap between them.
     private const float ChipRoom = 66;
@@ -98,6 +98,8 @@ public sealed class Buyin : OfferPopup
         GiveSeatBack();
         Hide();
     }
+
+    void IBackTarget.OnBack() => OnClose();
 
     protected override void Created()
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.Client.Core;
+using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -7,7 +8,7 @@ using Skivo.Platform.Widgets;
 namespace Skivo.Client.Seats.Offers;
 
 /// <summary>Offers to insure an all-in that I lead before the board is complete.</summary>
-public sealed class InsurancePopup : OfferPopup
+public sealed class InsurancePopup : OfferPopup, IBackTarget
 {
     private const byte Skip = 0, Buy = 1, NoAnswer = 2;
 
@@ -46,6 +47,8 @@ public sealed class InsurancePopup : OfferPopup
     }
 
     public void OnClickSkip() => Answer(Skip);
+
+    void IBackTarget.OnBack() => OnClickSkip();
 
     private static string Percent(float? chance) => chance is { } part ? string.Create(CultureInfo.InvariantCulture, $"{part * 100:F2}%") : "–";
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Client.Seats.Menu;
 using Skivo.Client.Table;
+using Skivo.Platform.Input;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -13,7 +14,7 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.Client.Seats.Profile;
 
 /// <summary>Another player's profile: who he is, how he plays, and what of him I want to see.</summary>
-public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
+public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBackTarget
 {
     private const float InTime = 0.5f, OutTime = 0.2f;
 
@@ -35,6 +36,8 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
     private int _usn;
     private IPlayerSeat? _userTarget;
 
+    public bool IsOpen => collider.ActiveSelf;
+
     /// <summary>Opens the profile of the player on a seat. How he plays comes with the lobby's answer.</summary>
     public void Open(IPlayerSeat seat)
     {
@@ -52,7 +55,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
 
     public void SetActive(bool isActive)
     {
-        if (isActive == collider.ActiveSelf)
+        if (isActive == IsOpen)
         {
             return;
         }
@@ -79,6 +82,8 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
 
     public void OnClickBlockChat() => Block(btnCutOutChat.IsChecked, GameManager.eBlockType.Chat);
 
+    void IBackTarget.OnBack() => OnClickClose();
+
     void IGameScenePart.OnTableShown(BaseGame table)
     {
         SetActive(false);
@@ -88,7 +93,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart
     void IGameScenePart.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
         // Answers for a player shown before come too late.
-        if (message is LMSC_UserProfileRes5 answer && answer.nUserNo == _usn && collider.ActiveSelf)
+        if (message is LMSC_UserProfileRes5 answer && answer.nUserNo == _usn && IsOpen)
         {
             VLUser_SetInfo(answer.user_profile);
         }

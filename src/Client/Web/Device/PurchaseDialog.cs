@@ -6,7 +6,7 @@ using Skivo.Platform.Widgets;
 namespace Skivo.Client.Web.Device;
 
 /// <summary>The store's question whether to pay. It lies over the loading indicator and answers like the store of a phone.</summary>
-public sealed class PurchaseDialog : AppComponent, IFocusTarget
+public sealed class PurchaseDialog : AppComponent, IBackTarget
 {
     [Node]
     private Picture _picKind = null!;
@@ -19,8 +19,6 @@ public sealed class PurchaseDialog : AppComponent, IFocusTarget
 
     private string _code = "";
 
-    public bool CanFocus => true;
-
     /// <summary>Asks for the price of a product.</summary>
     public void Ask(string code)
     {
@@ -30,7 +28,7 @@ public sealed class PurchaseDialog : AppComponent, IFocusTarget
         _picKind.Name = code.Contains("gem", StringComparison.Ordinal) ? "obj_gem" : "chip_5";
         _lblProduct.Text = item?.strItemName ?? code;
         _lblPrice.Text = item?.itemPrice ?? "";
-        Stage.Input.FocusOn(Object);
+        Stage.Input.FocusOn(null);
     }
 
     /// <summary>The player pays: the store gives a record that the service can verify.</summary>
@@ -50,19 +48,7 @@ public sealed class PurchaseDialog : AppComponent, IFocusTarget
     /// <summary>The player does not pay.</summary>
     public void OnRefuse() => Answer(static manager => manager.didPaymentFailed());
 
-    public void OnFocus(bool focused)
-    {
-    }
-
-    public bool OnKey(KeyPress key)
-    {
-        if (key.Key == Key.Escape)
-        {
-            OnRefuse();
-        }
-
-        return key.Key == Key.Escape;
-    }
+    void IBackTarget.OnBack() => OnRefuse();
 
     // The answer comes in a later frame, and once.
     private void Answer(Action<AndroidManager> answer)

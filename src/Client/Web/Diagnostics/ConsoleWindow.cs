@@ -1,5 +1,6 @@
 using System.Numerics;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Input;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -8,7 +9,7 @@ using Skivo.Platform.Widgets.Toggles;
 namespace Skivo.Client.Web.Diagnostics;
 
 /// <summary>The window of the log: it follows the newest line until the player scrolls away from it.</summary>
-public sealed class ConsoleWindow : AppComponent
+public sealed class ConsoleWindow : AppComponent, IBackTarget
 {
     // A whole reply of the store would take longer to lay out than a frame lasts.
     private const int LongestLine = 2000;
@@ -32,6 +33,8 @@ public sealed class ConsoleWindow : AppComponent
         App.ConsoleLog.collapse = toggle.IsChecked;
         _version = -1;
     }
+
+    void IBackTarget.OnBack() => OnClose();
 
     protected override void Update(float seconds)
     {
