@@ -26,8 +26,11 @@ public abstract class PopupBase : AppComponent, IBackTarget
     /// <summary>What had the keyboard's attention before the popup came.</summary>
     internal SceneObject? FocusBefore { get; set; }
 
+    /// <summary>Its closing has begun.</summary>
+    internal bool IsClosed { get; set; }
+
     /// <summary>False once it has been closed, while it may still be seen leaving.</summary>
-    public virtual bool IsOpen => App.PopupManager.IsListed(this);
+    public virtual bool IsOpen => !IsClosed;
 
     /// <summary>Closes the popup with its motion; also what the back key does.</summary>
     public virtual void ClosePopup() => App.PopupManager.ClosePopup(this);

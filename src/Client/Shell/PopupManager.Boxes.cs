@@ -26,6 +26,16 @@ public sealed partial class PopupManager
         }
     }
 
+    /// <summary>Tells something in a box that belongs to a table: it comes and goes with it, and is in the way of no other.</summary>
+    internal SetPopUp CreateBoxAt(SceneObject table, PopupType request)
+    {
+        var box = App.Stage.Instantiate<SetPopUp>("MessageBox", table, $"Popup_{request.panelDepth}");
+        box.Object.Widget!.Depth = request.panelDepth;
+        SetPopupCurtain(box.Object);
+        box.SetPopup(request);
+        return box;
+    }
+
     /// <summary>Tells something in the simplest form.</summary>
     public void CreatePopupSimple(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
     {
@@ -87,10 +97,9 @@ public sealed partial class PopupManager
     {
         if (obj.Get<PopupBase>() is { } popup)
         {
-            ReturnFocus(popup);
+            Unlist(popup);
         }
 
-        _listPop.Remove(obj);
         obj.Destroy();
         if (_listPop.Count == 0)
         {

@@ -56,12 +56,12 @@ public sealed partial class PopupManager(App app) : AppService(app)
     public void ClosePopup(PopupBase target)
     {
         App.Log.Info($"OnClose Popup:{target.Object.Name}");
-        if (!_listPop.Remove(target.Object))
+        if (target.IsClosed)
         {
             return;
         }
 
-        ReturnFocus(target);
+        Unlist(target);
         App.WebApiManager.DropAll(target.Object);
         if (target._actionType == Popup_ActionType.None)
         {
@@ -87,9 +87,8 @@ public sealed partial class PopupManager(App app) : AppService(app)
     {
         if (target.Alive() != null)
         {
-            _listPop.Remove(target!.Object);
-            ReturnFocus(target);
-            DestroyPopup(target);
+            Unlist(target!);
+            DestroyPopup(target!);
         }
     }
 
@@ -128,8 +127,6 @@ public sealed partial class PopupManager(App app) : AppService(app)
     /// <summary>Keeps all touches from what is on the screen, popups too.</summary>
     public void SetActiveTranparentBlock(bool isActive) => Layer._sprTranparentBlockBase.SetActive(isActive);
 
-    internal bool IsListed(PopupBase popup) => _listPop.Contains(popup.Object);
-
     // Curtain and focus: a key that was meant for what is covered now must not press it.
     private void List(PopupBase popup)
     {
@@ -139,8 +136,10 @@ public sealed partial class PopupManager(App app) : AppService(app)
         App.Stage.Input.FocusOn(null);
     }
 
-    private void ReturnFocus(PopupBase popup)
+    private void Unlist(PopupBase popup)
     {
+        popup.IsClosed = true;
+        _listPop.Remove(popup.Object);
         var input = App.Stage.Input;
         if (popup.FocusBefore.Alive() is { IsActive: true } before && (input.Focus.Alive() is not { } focus || focus.GetAbove<PopupBase>() == popup))
         {

@@ -75,6 +75,7 @@ public sealed partial class GameSceneManager : AppComponent
     /// <summary>Leaves a table. With the last one the lobby comes back.</summary>
     public void OnQuitGame(int serverId)
     {
+        listEnterRoom.GetValueOrDefault(serverId)?.PassOnBoxes();
         if (!Forget(serverId))
         {
             return;

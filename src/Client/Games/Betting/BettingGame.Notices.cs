@@ -12,12 +12,11 @@ public abstract partial class BettingGame
 
     private void OnSysError(MPBT_SysError message)
     {
+        TellLostSeat(message);
         var (key, mark) = message.dwCode switch
         {
             VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY => ("STRING_SYS_ENOUGH_MONEY", ""),
             VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND => ("STRING_SYS_MONEY_FOR_HAND", ""),
-            VLDefineString.IDS_TABLE_CLOSE => ("STRING_SYS_TABLE_CLOSE", ""),
-            VLDefineString.IDS_STAND_UP => ("STRING_SYS_STAND_UP", ""),
             VLDefineString.IDS_TOUR_REBUY_NO_MONEY or VLDefineString.IDS_TOUR_ADDON_NO_MONEY => ("STRING_SYS_ENOUGH_MONEY", MoneyBox),
             _ => ("", ""),
         };

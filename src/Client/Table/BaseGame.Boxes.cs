@@ -1,0 +1,54 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Table;
+
+/// <summary>The table's own message boxes.</summary>
+public abstract partial class BaseGame
+{
+    private int _iPopupPanelNum;
+
+    /// <summary>Tells something over this table alone: while it is hidden, the others can be played.</summary>
+    public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null)
+    {
+        App.PopupManager.CreateBoxAt(Object, new PopupType
+        {
+            txtMsg = text,
+            panelDepth = Define.PANEL_NUM_MESSAGE_POPUP + _iPopupPanelNum++,
+            eventMethodOk = eConfirm,
+        });
+        _goVoiceChat?.Send("OnClose");
+    }
+
+    /// <summary>
+    /// The table is about to close: what it has not told yet is told over the screen that follows. The notice of the end
+    /// overtakes the error that says why.
+    /// </summary>
+    internal void PassOnBoxes()
+    {
+        var unread = Object.Children.Select(child => child.Get<SetPopUp>()).Where(box => box is { IsOpen: true }).Select(box => box!.Request.txtMsg);
+        var waiting = _packetQueue.OfType<MPBT_SysError>().Select(WhySeatIsLost).OfType<string>();
+        foreach (var text in unread.Concat(waiting).Distinct())
+        {
+            App.PopupManager.CreatePopup_Ok(text);
+        }
+    }
+
+    /// <summary>Tells, in the table's own box, an error that has cost the player his seat; others are left alone.</summary>
+    protected void TellLostSeat(MPBT_SysError error)
+    {
+        if (WhySeatIsLost(error) is { } text)
+        {
+            CreatePopup_Ok(text);
+        }
+    }
+
+    private string? WhySeatIsLost(MPBT_SysError error) => error.dwCode switch
+    {
+        VLDefineString.IDS_TABLE_CLOSE => App.StringPack.GetString("STRING_SYS_TABLE_CLOSE"),
+        VLDefineString.IDS_STAND_UP => App.StringPack.GetString("STRING_SYS_STAND_UP"),
+        _ => null,
+    };
+}
