@@ -54,6 +54,9 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected static CancellationToken Stop => TestContext.Current.CancellationToken;
 
+    /// <summary>A text of the string table.</summary>
+    protected string Text(string key) => App.StringPack.GetString(key);
+
     public virtual async ValueTask InitializeAsync()
     {
         House = await PracticeHouse.StartAsync(Options, Stop);

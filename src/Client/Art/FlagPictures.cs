@@ -1,6 +1,7 @@
 using System.Globalization;
-using Skivo.Platform.Drawing;
 using SkiaSharp;
+using Skivo.Client.Core;
+using Skivo.Platform.Drawing;
 
 namespace Skivo.Client.Art;
 
@@ -177,7 +178,7 @@ internal sealed class FlagPictures : IPictureFamily
         {
             // Each reaches to the end, so that no seam shows between two.
             canvas.DrawRect(mark[0] == 'h' ? new SKRect(0, at, 30, 20) : new SKRect(at, 0, 30, 20), pen.Fill(color));
-            at += length * share / stripes.Sum(stripe => stripe.Share);
+            at += length * share / stripes.Total(stripe => stripe.Share);
         }
     }
 

@@ -66,6 +66,13 @@ public sealed partial class InputRouter
     {
         _leftoverUntil = 0;
         ShowsFocus = true;
+
+        // A key that has left the screen is not pressed unseen. A line that is being typed goes on: its letters are no shortcuts.
+        if (Focus.Alive() is { } left && !TakesText && !IsOnScreen(left))
+        {
+            FocusOn(null);
+        }
+
         if (Focus.Alive() is { IsActive: true } focus && focus.Get<IFocusTarget>() is { } target && Takes(target, key))
         {
             return;
@@ -176,7 +183,7 @@ public sealed partial class InputRouter
 
     private bool IsReachable(SceneObject target)
     {
-        if (target.Widget?.Bounds is not { } bounds)
+        if (target.Widget?.Bounds is not { } bounds || !IsOnScreen(target))
         {
             return false;
         }

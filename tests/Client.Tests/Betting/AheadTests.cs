@@ -1,4 +1,5 @@
 using Skivo.Platform.Widgets.Toggles;
+using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Client.Tests.Betting;
@@ -90,7 +91,14 @@ public sealed class AheadTests : IDisposable
     {
         _stage.Bar.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
         Offer(Free);
-        Assert.Equal("I'm back", _stage.Keys);
+        Assert.Equal("Show as away I'm back", _stage.Keys);
+
+        // Only the tick is told.
+        _stage.Screen.Click("_objAwayType");
+        _stage.Screen.Click("_objAwayType");
+        Assert.Equal(0, Assert.Single(_stage.Take<MPCS_R_StatusReq>()).bData);
+        _stage.Screen.Click("_objImBack");
+        Assert.Equal("", _stage.Keys);
     }
 
     public void Dispose() => _stage.Dispose();

@@ -106,10 +106,25 @@ public sealed class TurnTests : IDisposable
         Assert.Equal([(MD_BTN_FOLD, 0, 8u)], _stage.Answers);
     }
 
-    [Fact]
-    public void Fixed_limits_leave_nothing_to_choose()
+    [Theory]
+    [InlineData(1, "x3 $600 x4 $800 x6 $900")]
+    [InlineData(3, "x2 $600 x3 $800 Pot $900")]
+    [InlineData(103, "x2 600,000 x3 800,000 Pot 900,000")]
+    public void The_first_round_has_the_quick_bets_of_its_game(int kind, string keys)
     {
-        using var stage = new BarStage(MD_CLIENTTYPE_FL_HO);
+        using var stage = new BarStage(kind);
+        stage.Bar.SetTableState(4);
+        stage.Ask(Facing | MD_BTN_2MULTIPLE | MD_BTN_4MULTIPLE | MD_BTN_6MULTIPLE, quick: [600, 800, 900]);
+        stage.Screen.Click("_objRaise");
+        Assert.StartsWith(keys, stage.Keys);
+    }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(107)]
+    public void Fixed_limits_leave_nothing_to_choose(int kind)
+    {
+        using var stage = new BarStage(kind);
         stage.Ask(Facing, raise: 400, most: 400);
         stage.Screen.Click("_objRaise");
         Assert.Equal([(MD_BTN_RAISE, 400_000, 7u)], stage.Answers);

@@ -160,6 +160,18 @@ public sealed class JoiningTests : HoldemTest
         }
     }
 
+    [Theory]
+    [InlineData(101)]
+    [InlineData(103)]
+    public async Task A_tournament_is_joined_as_the_game_that_it_is(byte kind)
+    {
+        var (table, asked) = (OpenTable(6, [2]), (MPCS_T_ConnectReq?)null);
+        App.NetworkManager.Sending += (_, message) => asked ??= message as MPCS_T_ConnectReq;
+        App.LobbyManager.JoinVelora(table.Server, new TargetGameTable(0, table.Server, kind, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 12));
+        await UntilAsync(() => asked != null, "the request");
+        Assert.Equal(kind, asked!.wClientType);
+    }
+
     [Fact]
     public async Task Tables_that_the_lobby_sends_the_player_to_open_one_after_the_other_each_with_its_own_password()
     {
@@ -291,8 +303,6 @@ public sealed class JoiningTests : HoldemTest
         await VisitAsync(second);
         Assert.Empty(Faults);
     }
-
-    private string Text(string key) => App.StringPack.GetString(key);
 
     private async Task VisitAsync(HouseTable table)
     {

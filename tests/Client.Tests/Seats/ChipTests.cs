@@ -22,16 +22,16 @@ public sealed class ChipTests
     {
         using var table = new SeatTable(9);
         table.Chips.EvtBetChip_AddBetting(2, 1_000_000);
-        Assert.Equal("$ 1,000", Shown(table, 2));
+        Assert.Equal("$1,000", Shown(table, 2));
 
         table.Screen.Run(0.1);
         table.Chips.EvtChipAni(2, 2_000_000);
         table.Chips.EvtBetChip_AddBetting(2, 2_000_000);
         Assert.Equal(3_000_000, table.Bet(2).lMoney);
         table.Screen.Run(0.2);
-        Assert.Equal("$ 1,000", Shown(table, 2));
+        Assert.Equal("$1,000", Shown(table, 2));
         table.Screen.Run(0.4);
-        Assert.Equal("$ 3,000", Shown(table, 2));
+        Assert.Equal("$3,000", Shown(table, 2));
 
         table.Chips.EvtBetChip_SubBetting(2, 3_000_000);
         Assert.Equal("", Shown(table, 2));
@@ -48,13 +48,13 @@ public sealed class ChipTests
         table.Screen.Run(0.1);
         Assert.Equal("", Pot(table, 0));
         table.Screen.Run(0.5);
-        Assert.Equal("$ 5,000", Pot(table, 0));
+        Assert.Equal("$5,000", Pot(table, 0));
 
         // The third pot stands for all further ones: what is left of it stays.
         table.Chips.EvtPotMoney_MoveToWinner(0, 5_000_000, [0, 5_000_000, 0]);
         table.Chips.EvtPotMoney_MoveToWinner(4, 500_000_000, [200_000_000, 100_000_000, -5, 0, 0, 0, 0, 0, 0]);
         table.Screen.Run(0.2);
-        Assert.Equal(["", "$ 200,000"], [Pot(table, 0), Pot(table, 2)]);
+        Assert.Equal(["", "$200,000"], [Pot(table, 0), Pot(table, 2)]);
         Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(seat => Stack(table, seat).Alpha > 0));
 
         table.Screen.Run(1);
@@ -102,7 +102,7 @@ public sealed class ChipTests
     private static string Pot(SeatTable table, int pot) => Amount(table.Chips.Object.Find($"_chipPots[{pot}]")!.Get<Chip>()!);
 
     private static string Amount(Chip chip) =>
-        chip.Object.Find("_trMoney")!.Widget!.Alpha > 0 ? SeatTable.Text(chip.Object, "_txtMoney").Replace("  ", " ") : "";
+        chip.Object.Find("_trMoney")!.Widget!.Alpha > 0 ? SeatTable.Text(chip.Object, "_txtMoney") : "";
 
     private static Widget Stack(SeatTable table, int seat) => table.Bet(seat).Object.Find("_sprChip")!.Widget!;
 }

@@ -115,9 +115,9 @@ public sealed class SeatStateTests
         Assert.Equal("", State(table, 3));
         table.Slot.EvtUser_ReturnMoney(3, 200_000_000);
         table.Screen.Run(1);
-        Assert.Equal("+$ 500,000", Squeeze(SeatTable.Text(Seat(table, 3).Object, "_lblMoney")));
+        Assert.Equal("+$500,000", SeatTable.Text(Seat(table, 3).Object, "_lblMoney"));
         table.Screen.Run(1.5);
-        Assert.Equal("+$ 500,000", Squeeze(State(table, 3)));
+        Assert.Equal("+$500,000", State(table, 3));
         table.Screen.Run(3);
         Assert.Equal("", State(table, 3) + SeatTable.Text(Seat(table, 3).Object, "_lblMoney"));
         table.Slot.EvtUser_StageClear();
@@ -158,8 +158,6 @@ public sealed class SeatStateTests
 
     private static (bool Player, bool Reserved) Shown(SeatTable table, int seat) =>
         (Seat(table, seat).Object.Find("_trSeat")!.IsActive, table.Slot.lSit[seat].Object.Find("_objReservation")!.IsActive);
-
-    private static string Squeeze(string amount) => amount.Replace("  ", " ");
 
     private static (string Turn, string Bank) Clocks(SeatTable table) =>
         (SeatTable.Text(Seat(table, 0).Object, "_lblTurnTime"), SeatTable.Text(Seat(table, 0).Object, "_lblTimeBank"));

@@ -92,9 +92,12 @@ public sealed class MessageBoxTests : ShellTest
     {
         var target = App.Stage.Root.AddChild("target").Add<Picker>();
         App.PopupManager.CreatePopup_ScrollList(target.Object, [.. Enumerable.Range(0, 20).Select(i => $"{i * 100}")]);
-        Assert.False(App.Stage.Input.CloseTop());
         Screen.Click(App.Stage.Root.AllBelow<Button>().Single(row => row.Text == "300").Object);
         Assert.Equal(3, target.Picked);
+        Assert.Null(App.Stage.Root.GetBelow<PopupScrollList>());
+
+        App.PopupManager.CreatePopup_ScrollList(target.Object, ["one"]);
+        Assert.True(App.Stage.Input.CloseTop());
         Assert.Null(App.Stage.Root.GetBelow<PopupScrollList>());
     }
 

@@ -1,0 +1,85 @@
+using Skivo.Platform.Input;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+
+namespace Skivo.Client.Tests.Holdem;
+
+/// <summary>What a table's server tells or is asked beside the course of a hand.</summary>
+public sealed class NoticeTests : HoldemTest
+{
+    [Fact]
+    public async Task The_box_of_a_hidden_table_waits_there_and_is_in_nobodys_way()
+    {
+        var (hidden, shown) = (OpenTable(6, [2]), OpenTable(6, [2]));
+        await GoAsync(hidden);
+        await GoAsync(shown);
+        await UntilAsync(() => App.GameManager.ActiveServerID == 2, "the second table");
+        hidden.Tell(Player, Error(VLDefineString.IDS_STAND_UP));
+        await SeeAsync(Text("STRING_SYS_STAND_UP"));
+        await RunAsync(1);
+
+        // It takes no key: Escape leaves the table that is shown.
+        await PressAsync(Key.Enter);
+        await PressAsync(Key.Escape);
+        Assert.Equal([hidden.Number], App.GameManager.GetEnterRoomNoList());
+        await RunAsync(1);
+        Assert.NotNull(Find("OK", mustBeReachable: true));
+        await PressAsync(Key.Escape);
+        await UntilAsync(() => Find(Text("STRING_SYS_STAND_UP")) == null, "the end of the box");
+        Assert.Equal([hidden.Number], App.GameManager.GetEnterRoomNoList());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_table_that_is_closed_says_so_beyond_its_end(bool isBusy)
+    {
+        var table = OpenTable(6, [2]);
+        await GoAsync(table);
+        if (isBusy)
+        {
+            table.Tell(Player, new MPSC_HO_ChipTableInfo());
+        }
+
+        table.Tell(Player, Error(VLDefineString.IDS_TABLE_CLOSE));
+        table.Tell(Player, new MPSC_CloseInfo());
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 0, "the lobby");
+        await RunAsync(1);
+        Assert.Single(Texts, Text("STRING_SYS_TABLE_CLOSE"));
+    }
+
+    [Fact]
+    public async Task Pots_beyond_all_measure_stop_at_the_highest_amount()
+    {
+        var table = OpenTable(6, [2]);
+        await GoAsync(table);
+        var pots = new MPSC_HO_ChipTableInfo();
+        Array.Fill(pots.n64CurPot, long.MaxValue - 1);
+        table.Tell(Player, pots);
+        await UntilAsync(() => Total == long.MaxValue, "the total");
+        await RunAsync(1);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task The_quick_fold_takes_the_player_and_his_chips_to_another_table()
+    {
+        var first = OpenTable(6, [2, 4], Family.Quarmel);
+        await GoAsync(first);
+        await SitDownAsync(0);
+        await SeeAsync("Fold and move on", 300);
+        var chips = Stacks[0];
+        await RunAsync(0.35);
+        Screen.Click("_btnQuickFold");
+
+        await UntilAsync(() => first.Sitters.Count == 2, "my leaving");
+        await UntilAsync(() => House.Floor.Of(Family.Quarmel).Any(table => table.Sitters.Any(sitter => sitter.Player == Player)), "my new seat");
+        await RunAsync(1);
+        Assert.True(Game.IsSeated);
+        Assert.InRange(Stacks[Game.bMySeat], chips - Game.lBBlind, chips);
+        Assert.Empty(Faults);
+    }
+
+    private static MPBT_SysError Error(uint code) => new() { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code };
+}
