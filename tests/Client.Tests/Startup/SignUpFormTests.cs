@@ -1,5 +1,6 @@
 using Skivo.House.Accounts;
 using Skivo.House.Web;
+using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Startup;
@@ -67,6 +68,39 @@ public sealed class SignUpFormTests : PlayerTest
         Assert.False(Create.IsEnabled);
     }
 
+    [Theory]
+    [InlineData(Email, "nobody@nowhere", "")]
+    [InlineData(Email, "nobody@nowhere", "no.body@body.com")]
+    [InlineData(Id, "newcomer", "another")]
+    public async Task A_wrong_field_holds_the_account_back_until_it_alone_is_mended(string field, string wrong, string mended)
+    {
+        foreach (var (input, text) in new[] { (Id, "newplayer"), (NickName, "newcomer"), (Password, "secret1"), (Repeated, "secret1"), (field, wrong) })
+        {
+            await FillAsync(input, text);
+        }
+
+        await ClickAsync(Password);
+        await RunAsync(0.2);
+        Assert.False(Create.IsEnabled);
+        await FillAsync(field, "x");
+        await PressAsync(Key.Backspace);
+        await FillAsync(field, mended);
+        await ClickAsync(Password);
+        await UntilAsync(() => Create.IsEnabled, "the key for the account", limit: 1);
+        Assert.Equal(("", ""), (Input(NickName).Error, Input(Email).Error));
+    }
+
+    [Fact]
+    public async Task A_late_yes_is_not_taken_for_what_was_typed_since()
+    {
+        Web.Script.On("memberRegistrationChecker", Fault.Slow(TimeSpan.FromSeconds(5)));
+        await FillAsync(Email, "no.body@body.com");
+        await ClickAsync(Password);
+        await FillAsync(Email, "some@body.com");
+        await RunAsync(6);
+        Assert.False(((Button)Find("Send code")!.Widget!).IsEnabled);
+    }
+
     [Fact]
     public async Task Letters_that_the_lobby_cannot_read_do_not_get_into_a_password()
     {
@@ -82,7 +116,10 @@ public sealed class SignUpFormTests : PlayerTest
         await FillAsync(Email, "no.body@body.com");
         await ClickAsync(Id);
         await ClickAsync("Send code");
-        await SeeAsync("no.body@body.com");
+        await SeeAsync("_inputCode");
+        await PressAsync(Key.Escape);
+        await ClickAsync("Send code");
+        await SeeAsync("_inputCode");
         await FillAsync("_inputCode", "0000");
         await ClickAsync("Confirm");
         await UntilAsync(() => Input("_inputCode").Error == "This code isn't right", "the refusal");

@@ -58,6 +58,21 @@ public sealed partial class SignIn
 
     public void OnClickCloseValidate() => _goValidDate.SetActive(false);
 
+    /// <summary>The back key closes the question for the code first.</summary>
+    public override void ClosePopup()
+    {
+        if (_goValidDate.IsActive)
+        {
+            OnClickCloseValidate();
+        }
+        else
+        {
+            base.ClosePopup();
+        }
+    }
+
+    protected override void Destroyed() => App.TimerManager.DeleteID(_iTimerID);
+
     private void CBApiValidateEmail()
     {
         _goValidDate.SetActive(true);
@@ -66,7 +81,7 @@ public sealed partial class SignIn
         _lblMsg.Text = Text("STRING_SIGNIN_CODE_MSG");
         _lblEmail.Text = _email.Text;
         (_inputCode.Text, _inputCode.Error, _inputCode.IsSelected) = ("", "", true);
-        _iTimerID = App.TimerManager.GetNowTimeID(AUTH_TIME);
+        _iTimerID = App.TimerManager.GetNowTimeID(AUTH_TIME, _iTimerID);
         _countdown?.Stop();
         _countdown = StartRoutine(CountDown());
     }
