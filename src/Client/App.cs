@@ -55,6 +55,7 @@ public sealed class App : IDisposable
         XmlNetwork = new XmlNetwork(this);
         AndroidManager = new AndroidManager(this);
         AndroidPermissionManager = new AndroidPermissionManager(this);
+        WebManager = new WebManager(this);
         PushManager = new PushManager(this);
         GPGSManager = new GPGSManager(this);
         TrackingManager = new TrackingManager(this);
@@ -134,6 +135,8 @@ public sealed class App : IDisposable
     public AndroidManager AndroidManager { get; }
 
     public AndroidPermissionManager AndroidPermissionManager { get; }
+
+    public WebManager WebManager { get; }
 
     public PushManager PushManager { get; }
 

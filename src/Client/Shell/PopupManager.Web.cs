@@ -28,7 +28,7 @@ public sealed partial class PopupManager
     /// <summary>Ends the wait for such a page.</summary>
     public void CloseWebViewPopup()
     {
-        _webPopup.Alive()?.Object.Destroy();
+        _webPopup.Alive()?.Object.DestroyNow();
         _webPopup = null;
     }
 

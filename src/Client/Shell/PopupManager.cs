@@ -48,6 +48,9 @@ public sealed partial class PopupManager(App app) : AppService(app)
         return popup;
     }
 
+    /// <summary>Opens the store.</summary>
+    public void ShowStore() => CreatePopup(Popup_Type.StorePopup);
+
     /// <summary>The open popup of that type.</summary>
     public PopupBase? GetPopupByType(Popup_Type type) =>
         type == Popup_Type.None ? null : _listPop.Select(popup => popup.Get<PopupBase>()).FirstOrDefault(popup => popup?.popupType == type);

@@ -16,6 +16,21 @@ public sealed class WebPopup : AppComponent, IBackTarget
 
     void IBackTarget.OnBack() => OnClickClose();
 
+    protected override void Created() => App.Device.PagePosted += OnPagePost;
+
+    protected override void Destroyed() => App.Device.PagePosted -= OnPagePost;
+
+    // Whatever a page posts but its wish to be closed is a product to buy.
+    private void OnPagePost(string message)
+    {
+        if (message != "closeWebview")
+        {
+            App.AndroidManager.InAppBuy(message);
+        }
+
+        OnClickClose();
+    }
+
     private void OnClickOpen() => App.PopupManager.OpenWebView(_address);
 
     private void OnClickClose() => App.PopupManager.CloseWebViewPopup();

@@ -8,10 +8,15 @@ public sealed class HeadlessDevice : Device
     /// <summary>Every page that was opened.</summary>
     public List<string> Pages { get; } = [];
 
+    /// <summary>Every call of the hosting page: its function and arguments.</summary>
+    public List<string[]> PageCalls { get; } = [];
+
     /// <summary>The file that the next picker finds picked; null when the player picks none.</summary>
     public string? Picked { get; set; }
 
     public override void PickPicture(string title, Action<string?> picked, Action<string> failed) => picked(Picked);
 
     public override void Open(Uri address) => Pages.Add(address.AbsoluteUri);
+
+    public override void CallPage(string function, params string[] arguments) => PageCalls.Add([function, .. arguments]);
 }

@@ -1,3 +1,5 @@
+using Skivo.Client.Shell;
+using Skivo.Client.Web.Device;
 using Skivo.Client.Web.Tracking;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
@@ -16,8 +18,10 @@ public sealed class PurchaseTests : WebClientTest
     [Fact]
     public async Task A_paid_purchase_raises_the_account_and_says_so()
     {
+        App.PopupManager.OpenWebPopup("https://example.com/offer");
         await BuyAsync("gbchipbasic2", "OnPay");
         await UntilAsync(() => Shows("Your chips have arrived: $24,200"));
+        Assert.Null(App.Stage.Root.GetBelow<WebPopup>());
         Assert.Equal((24_200_000, 1, 0), (_player.Balance.Chips - _before, _bought, App.PopupManager.LoadingCount));
         Assert.Contains("/mobile/mall/api_GameChipShopBuy_set_V3.asp", Assert.Single(House.Log.Requests).Path);
         Assert.DoesNotContain(Lines, line => line.Text.Contains("PurchaseToken=") && !line.Text.Contains("PurchaseToken=***"));
@@ -43,6 +47,18 @@ public sealed class PurchaseTests : WebClientTest
         await BuyAsync("gbchipbasic2", "OnPay");
         await UntilAsync(() => Shows(message));
         Assert.Equal((0, 0), (_bought, App.PopupManager.LoadingCount));
+    }
+
+    [Theory]
+    [InlineData("closeWebview", 0)]
+    [InlineData("gbchipbasic2", 1)]
+    public void What_an_open_page_posts_closes_it_and_may_be_a_product(string message, int purchases)
+    {
+        App.PopupManager.OpenWebPopup("https://example.com/offer");
+        App.Device.TakePagePost(message);
+        App.Device.TakePagePost("gbgembasic2");
+        Assert.Null(App.Stage.Root.GetBelow<WebPopup>());
+        Assert.Equal(purchases, App.Stage.Root.AllBelow<PurchaseDialog>().Count());
     }
 
     [Fact]

@@ -33,6 +33,9 @@ public sealed partial class AndroidManager(App app) : AppService(app)
     /// <summary>Shows a page in the browser.</summary>
     public void OnWebView(string address) => App.PopupManager.OpenWebView(address);
 
+    /// <summary>Offers a text to other programs: on a desktop that is the clipboard.</summary>
+    public void onShare(string text) => App.Stage.Input.Clipboard.Text = text;
+
     /// <summary>A player has logged in: the signed web service gets to know the device.</summary>
     public void OnLogin()
     {
