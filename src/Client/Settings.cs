@@ -63,6 +63,9 @@ public sealed record Settings
     /// <summary>"EN", "KR", "SC", "TC" or "JP"; empty for the system's language.</summary>
     public string Language { get; set; } = "";
 
+    /// <summary>Makes the developer's build: the login screen offers other servers, and a silent server keeps its connection.</summary>
+    public bool Developer { get; set; }
+
     /// <summary>Whether the game may use the microphone and the player's pictures.</summary>
     public PermissionSetting Permissions { get; set; }
 

@@ -23,7 +23,7 @@ public sealed class GlobalDefine(App app) : AppService(app)
     public int iPlatform { get; private set; } = 3;
 
     /// <summary>A developer's build: the login screen offers other servers.</summary>
-    public bool _isDevoper { get; set; } = true;
+    public bool _isDevoper => App.Settings.Developer;
 
     /// <summary>The log may be shown on the screen.</summary>
     public bool _isConsoleLog { get; set; } = true;

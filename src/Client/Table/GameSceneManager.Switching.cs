@@ -65,6 +65,7 @@ public sealed partial class GameSceneManager : IDragTarget
         }
 
         _listAutoQuick.Add(serverId);
+        ShowAutoQuickList();
         if (_listAutoQuick.Count == 1)
         {
             ShowWaitingTable();
@@ -75,6 +76,7 @@ public sealed partial class GameSceneManager : IDragTarget
     public void DelAutoQuickList(int serverId)
     {
         _listAutoQuick.Remove(serverId);
+        ShowAutoQuickList();
         ShowWaitingTable();
     }
 
@@ -89,6 +91,8 @@ public sealed partial class GameSceneManager : IDragTarget
             SetActiveGameRoom(iMoveDragX > 0 ? _MultiShortcut.GetPrevServerID() : _MultiShortcut.GetNextServerID());
         }
     }
+
+    private void ShowAutoQuickList() => _lblTurnActive.Text = App.GlobalDefine._isDevoper ? "Act:" + string.Concat(_listAutoQuick.Select(id => $" {id}")) : "";
 
     private void ShowWaitingTable()
     {

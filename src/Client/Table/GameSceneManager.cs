@@ -5,6 +5,7 @@ using Skivo.Client.Seats.Profile;
 using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
 using static Skivo.Client.Shell.SceneManager;
 
@@ -31,6 +32,7 @@ public sealed partial class GameSceneManager : AppComponent
     };
 
     [Node] private readonly MultiShortcut _MultiShortcut;
+    [Node] private readonly Label _lblTurnActive;
     [Node(Optional = true)] private ISidePanel? _goAddTablePop;
     [Node(Optional = true)] private ISidePanel? _gameRulePopup;
 
@@ -199,6 +201,7 @@ public sealed partial class GameSceneManager : AppComponent
         table.Object.SetActive(false);
         table.Object.Destroy();
         _listAutoQuick.RemoveAll(id => id == serverId);
+        ShowAutoQuickList();
         App.GameManager.DelGameInfo(serverId);
         _MultiShortcut.DelTable(serverId);
 

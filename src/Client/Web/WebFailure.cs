@@ -9,7 +9,7 @@ public sealed class WebFailure
     // Each generation of the service has its own word for the status, of which 0 is good.
     private static readonly string[] StatusKeys = ["proc_stat", "ReturnCode", "rtncode", "ResultCode", "Result"];
 
-    private WebFailure(int code, Json? answer) => (Code, Answer) = (code, answer);
+    private WebFailure(int code, Json? answer, string error = "") => (Code, Answer, Error) = (code, answer, error);
 
     /// <summary>The service's code for its refusal; 0 when the answer is missing or unreadable.</summary>
     public int Code { get; }
@@ -22,9 +22,12 @@ public sealed class WebFailure
     /// <summary>The service's own words for its refusal; empty when it has none.</summary>
     public string Message => IsRefusal ? Answer![Answer.Has("proc_msg") ? "proc_msg" : "ReturnMsg"].Text.Trim() : "";
 
-    internal static WebFailure Missing { get; } = new(0, null);
+    /// <summary>Why no answer has come, in words for developers; empty when one has.</summary>
+    public string Error { get; }
 
-    public override string ToString() => IsRefusal ? $"refused with {Code}" : this == Missing ? "no answer" : "unreadable";
+    public override string ToString() => IsRefusal ? $"refused with {Code}" : Error.Length > 0 ? "no answer" : "unreadable";
+
+    internal static WebFailure Missing(string error) => new(0, null, error);
 
     /// <summary>What is wrong with an answer that should have that member: a status, or what was asked for. Null when it is good.</summary>
     internal static WebFailure? Of(Json? answer, string? key)

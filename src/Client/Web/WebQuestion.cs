@@ -124,7 +124,7 @@ public sealed class WebQuestion
 
     private void OnAnswer(CDownManagerItem item) => End(() => _came!(item.Text));
 
-    private void OnNoAnswer() => End(() => Fail(WebFailure.Missing));
+    private void OnNoAnswer(CDownManagerItem item) => End(() => Fail(WebFailure.Missing(item.Text)));
 
     // The indicator outlasts the call, which may ask the next question of a chain.
     private void End(Action call)

@@ -37,6 +37,18 @@ internal sealed class LoginSceneSample : ISample
     }
 }
 
+internal sealed class DeveloperPanelSample : ISample
+{
+    public string Template => "DeveloperPanel";
+
+    public void Fill(App app, SceneObject built)
+    {
+        var panel = built.Get<DeveloperPanel>()!;
+        panel.ShowChoice();
+        panel.ShowLobbies(("lobby.example.com", 17001), ("quarmel.example.com", 27052));
+    }
+}
+
 internal sealed class SignInSample : ISample
 {
     public string Template => "SignInPopup";

@@ -59,7 +59,11 @@ public sealed partial class LoginScene
 
     private void Take(Json answer)
     {
-        App.GlobalDefine.szCountry = answer["Country"].Text;
+        if (!App.GlobalDefine._isDevoper)
+        {
+            App.GlobalDefine.szCountry = answer["Country"].Text;
+        }
+
         var levels = App.AssignManager.uVl_Level;
         Log.Info("VLPoint Cnt:" + answer["VL_POINT"].Count);
         for (var level = 0; level < levels.Length; level++)
@@ -94,6 +98,7 @@ public sealed partial class LoginScene
         }
 
         info.Apply(App.NetworkManager);
+        objIpChange?.ShowLobbies(info.Velora, info.Quarmel);
         CompleteInit();
     }
 

@@ -20,6 +20,8 @@ public sealed partial class LoginScene : AppComponent
     private const double NextButton = 0.1;
     private const int Isolated = 31;
 
+    private DeveloperPanel? objIpChange;
+
     [Node]
     private SceneObject goButtons = null!;
 
@@ -80,14 +82,17 @@ public sealed partial class LoginScene : AppComponent
 
     protected override void Created()
     {
-        _texLoginBG.Name = Rooms.Login(App.GlobalDefine.eLanguage);
+        ShowBuild();
         App.PopupManager.ClearLoading();
     }
 
     protected override void Started()
     {
-        var define = App.GlobalDefine;
-        lblVersion.Text = $"VER. {define.strVersion} Build:{define.iBundleVersion} {App.GameManager.SimpleServerKindName()}";
+        if (App.GlobalDefine._isDevoper)
+        {
+            OpenDeveloperPanel();
+        }
+
         App.LobbyManager.Reset();
         App.GameManager.initBaseCardInfo();
         if (!App.GameManager._isAppOnceLogin)
@@ -107,6 +112,36 @@ public sealed partial class LoginScene : AppComponent
     }
 
     protected override void Update(float seconds) => App.NetworkManager.PopPacket(Object);
+
+    private void ShowBuild()
+    {
+        var define = App.GlobalDefine;
+        _texLoginBG.Name = Rooms.Login(define.eLanguage);
+        lblVersion.Text = $"VER. {define.strVersion} Build:{define.iBundleVersion} {App.GameManager.SimpleServerKindName()}{(define._isDevoper ? " - Dev" : "")}";
+    }
+
+    // A developer's addresses come from the settings, whatever the app configuration has said.
+    private void OpenDeveloperPanel()
+    {
+        App.GlobalDefine.Initialize();
+        App.GlobalDefine.InitApiDeveloper();
+        objIpChange = Stage.Instantiate<DeveloperPanel>(nameof(DeveloperPanel), Object);
+        objIpChange.ShowChoice();
+        objIpChange.Switched = AskAnew;
+    }
+
+    private void AskAnew()
+    {
+        ShowBuild();
+        if (App.GameManager._isAppOnceLogin)
+        {
+            AskInitInfo();
+        }
+        else
+        {
+            AskServerInfo();
+        }
+    }
 
     private void CompleteInit()
     {

@@ -131,7 +131,6 @@ public sealed partial class LoadingScene : AppComponent
 
     protected override void Started()
     {
-        App.GlobalDefine._isDevoper = false;
         GetDeviceLanguage();
         _lblProgress.Text = _texts.VersionCheck;
         App.GlobalDefine.Initialize();

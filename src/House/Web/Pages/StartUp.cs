@@ -14,6 +14,11 @@ internal static class StartUp
             site.On($"/Mobile-ini/UrlList_Skivo{kind}.php", _ => new { Default = Addresses(site), CN = Addresses(site) });
         }
 
+        foreach (var folder in (string[])["", Downloads.Folder])
+        {
+            site.On(folder + "/url.txt", _ => "The practice house is open.");
+        }
+
         site.On("/CheckData/UserAccessLog_Set.asp", _ => "");
         site.On("/api/etc/mobileDebugSet.asp", _ => "");
         site.On("/api/notice/veloraInitializeInfo_v3.asp", _ => new
