@@ -127,14 +127,17 @@ internal sealed class Betting(GameRules rules, IReadOnlyList<HandSeat?> seats)
     {
         var multiples = _round == 0 && rules.Game != Game.Stud;
         var full = pot + toCall;
-        var (low, middle, high) = multiples
-            ? (3 * rules.BigBlind - seat.Bet, 4 * rules.BigBlind - seat.Bet, 6 * rules.BigBlind - seat.Bet)
-            : (toCall + full / 2, toCall + full * 2 / 3, toCall + full);
+        // Each amount is what its key says: "x2", "x3" and "Pot" at Omaha without antes, else "x3", "x4" and "x6".
+        var (low, middle, high) = !multiples ? (toCall + full / 2, toCall + full * 2 / 3, toCall + full)
+            : rules is { Game: Game.Omaha, Ante: 0 } ? (Blinds(2), Blinds(3), toCall + full)
+            : (Blinds(3), Blinds(4), Blinds(6));
         var buttons = offer.Buttons;
         low = Offered(low, multiples ? Buttons.LowMultiple : Buttons.HalfPot);
         middle = Offered(middle, multiples ? Buttons.MiddleMultiple : Buttons.TwoThirdsPot);
         high = Offered(high, multiples ? Buttons.HighMultiple : Buttons.Pot);
         return offer with { Buttons = buttons, Low = low, Middle = middle, High = high };
+
+        long Blinds(int count) => count * rules.BigBlind - seat.Bet;
 
         long Offered(long amount, Buttons button)
         {
