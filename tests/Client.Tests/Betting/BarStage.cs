@@ -51,7 +51,7 @@ internal sealed class BarStage : IDisposable
     }
 
     /// <summary>It is my turn: amounts in thousands.</summary>
-    public void Ask(uint flags, long call = 200, long raise = 400, long most = 10_000, long[]? quick = null, uint number = 7)
+    public void Ask(uint flags, long call = 200, long raise = 400, long most = 10_000, long[]? quick = null, uint number = 7, long? stack = null)
     {
         quick ??= [0, 0, 0];
         Bar.EvtBettingBtnSelect(new ZGS_SELECT
@@ -59,7 +59,7 @@ internal sealed class BarStage : IDisposable
             dwBtnFlags = flags, n64Bet = call * 1000, n64Raise = raise * 1000, n64MaxRaise = most * 1000,
             n64LowPot = quick[0] * 1000, n64MiddlePot = quick[1] * 1000, n64HighPot = quick[2] * 1000,
         });
-        Bar.EvtBettingBtn(0, most * 1000, number);
+        Bar.EvtBettingBtn(0, (stack ?? most) * 1000, number);
         Screen.Run(0.5);
     }
 

@@ -54,9 +54,24 @@ public sealed class TurnTests : IDisposable
 
         var slider = screen.Find("_Slider");
         screen.Drag(slider.WorldPosition, slider.WorldPosition + new System.Numerics.Vector2(400, 0));
-        Assert.EndsWith("All-in $10,050", _stage.Keys);
+        Assert.EndsWith("Raise to $10,050", _stage.Keys);
         screen.Press(Key.Enter);
         Assert.Equal([(MD_BTN_RAISE, 10_000_000, 7u)], _stage.Answers);
+    }
+
+    [Theory]
+    [InlineData(900, "All-in")]
+    [InlineData(901, "$900")]
+    public void The_end_of_the_slider_is_all_in_only_with_nothing_behind(long stack, string label)
+    {
+        _stage.Ask(Facing | MD_BTN_BETPOT, most: 900, quick: [0, 0, 900], stack: stack);
+        _stage.Screen.Click("_objRaise");
+        _stage.Screen.Run(0.5);
+        var pill = _stage.Screen.Find("_txtSlider").Get<Pill>()!;
+        Assert.Equal("$400", pill.Text);
+        _stage.Screen.Click("_qbtnPot[2]");
+        Assert.Equal(label, pill.Text);
+        Assert.EndsWith("Raise to $900", _stage.Keys);
     }
 
     [Fact]

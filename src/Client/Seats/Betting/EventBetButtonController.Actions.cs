@@ -37,7 +37,7 @@ public sealed partial class EventBetButtonController
         EvtToggleBtnClear();
         EvtrunitTwice_Disable(false);
         HideActions();
-        (dwSendBtnFlag, _uiActionID, _cSeat, _isAsked) = (0, actionId, seat, true);
+        (dwSendBtnFlag, _uiActionID, _cSeat, _n64Account, _isAsked) = (0, actionId, seat, account, true);
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"EvtBettingBtn Seat:{seat} Account:{account} BtnFlags:{_rSelect.dwBtnFlags} Bet:{_rSelect.n64Bet} Raise:{_rSelect.n64Raise} MaxRaise:{_rSelect.n64MaxRaise}"));
         if (CheckSpeedBtnProcess())
         {
@@ -153,7 +153,7 @@ public sealed partial class EventBetButtonController
 
         _uiButtonFlag = flag;
         key.Object.SetActive(false);
-        _confirmCaption = caption;
+        _objConfirm.Key = caption;
         _objConfirm.Object.SetActive(true);
         ShowChoice(true);
         ShowAmount();

@@ -16,12 +16,13 @@ public sealed partial class EventBetButtonController : IWheelTarget
 
     [Node] private readonly SceneObject _objSlider;
     [Node] private readonly Slider _Slider;
+    [Node] private readonly Pill _txtSlider;
     [Node] private readonly ChipsBettingEff _chips;
     [Node] private readonly UIQuickBetButton[] _qbtnBet = [];
     [Node] private readonly UIQuickBetButton[] _qbtnPot = [];
 
     private readonly BetScale _scale = new();
-    private string _confirmCaption = "";
+    private long _n64Account;
     private long _lBetMoney;
     private float _wheel;
     private bool _isAllinBet;
@@ -187,8 +188,12 @@ public sealed partial class EventBetButtonController : IWheelTarget
     private void ShowAmount()
     {
         _isAllinBet = _lBetMoney == _scale.Largest;
-        _objConfirm.Key = _isAllinBet ? "STRING_STATIC_ALLIN" : _confirmCaption;
         _objConfirm.SecondLine = Money(MyRoundBet + _lBetMoney);
+
+        // At pot limit the slider may end with chips behind.
+        var isAllin = _isAllinBet && _lBetMoney >= _n64Account;
+        _txtSlider.Text = isAllin ? App.StringPack.GetString("STRING_STATIC_ALLIN") : _objConfirm.SecondLine;
+        _txtSlider.Style = Stage.Resources.Styles.Get<PillStyle>(isAllin ? "ember" : "plain");
         foreach (var key in QuickBets)
         {
             key.UpdateSliderValue(_lBetMoney);
