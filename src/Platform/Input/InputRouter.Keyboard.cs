@@ -10,6 +10,8 @@ public sealed partial class InputRouter
     /// <summary>How long an input method may take to hand over what it was composing when its field was left.</summary>
     internal const double LeftoverTime = 0.5;
 
+    // Tab goes on from what was clicked last, also if that has not kept the attention.
+    private SceneObject? _clicked;
     private bool _isComposing;
     private double _leftoverUntil;
 
@@ -157,6 +159,12 @@ public sealed partial class InputRouter
     private bool IsOnScreen(SceneObject target) =>
         MathF.Abs(target.WorldPosition.X) <= stage.Size.X / 2 && MathF.Abs(target.WorldPosition.Y) <= stage.Size.Y / 2;
 
+    private void FocusByPointer(SceneObject? target)
+    {
+        _clicked = target;
+        FocusOn(target?.Get<IFocusTarget>() is { KeepsFocusOfClick: true } ? target : null);
+    }
+
     private bool Takes(IFocusTarget target, KeyPress key)
     {
         try
@@ -175,7 +183,7 @@ public sealed partial class InputRouter
         var targets = stage.Root.AllBelow<IFocusTarget>().Where(target => target is Component { IsOn: true } component && target.CanFocus && IsReachable(component.Object)).ToList();
         if (targets.Count > 0)
         {
-            var at = targets.FindIndex(target => ((Component)target).Object == Focus);
+            var at = targets.FindIndex(target => ((Component)target).Object == (Focus ?? _clicked));
             var next = at < 0 ? (step > 0 ? 0 : targets.Count - 1) : (at + step + targets.Count) % targets.Count;
             FocusOn(((Component)targets[next]).Object);
         }

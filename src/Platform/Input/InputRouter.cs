@@ -93,7 +93,7 @@ public sealed partial class InputRouter(Stage stage)
         Hover();
         Pressed?.Invoke(Hovered);
         var widget = _hovered;
-        FocusOn(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
+        FocusByPointer(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
         if (widget == null || !CountsNow(widget))
         {
             return;

@@ -72,6 +72,9 @@ public interface IFocusTarget
     /// <summary>Whether it can take the attention now.</summary>
     bool CanFocus { get; }
 
+    /// <summary>Whether a click leaves the attention with it. A key doesn't keep it: Enter is then meant for something else.</summary>
+    bool KeepsFocusOfClick => true;
+
     /// <summary>Whether it takes typed text, so that the system's input method is switched on.</summary>
     bool TakesText => false;
 

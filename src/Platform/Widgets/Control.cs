@@ -59,6 +59,9 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     /// <summary>Whether the keyboard can reach it.</summary>
     public virtual bool CanFocus => IsEnabled && Touchable;
 
+    /// <inheritdoc/>
+    public virtual bool KeepsFocusOfClick => false;
+
     protected internal override SKRect DrawnBounds => Bounds.Grown(ShadowReach);
 
     /// <summary>Shows a state, at once or on a short way; only the disabled one can't be used.</summary>

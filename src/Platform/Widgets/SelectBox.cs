@@ -63,6 +63,9 @@ public sealed class SelectBox : Control
     /// <summary>The list that unfolds.</summary>
     internal ValueList List => _list ??= MakeList();
 
+    /// <inheritdoc/>
+    public override bool KeepsFocusOfClick => true;
+
     /// <summary>Opens the list, below the box or where there is more room.</summary>
     public void Unfold(bool atOnce = false)
     {

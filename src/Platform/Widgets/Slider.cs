@@ -65,6 +65,9 @@ public class Slider : Control, IDragTarget, IWheelTarget
 
     private protected override SKRect TouchBounds => Bounds with { Left = Bounds.Left - (Knob / 2), Right = Bounds.Right + (Knob / 2) };
 
+    /// <inheritdoc/>
+    public override bool KeepsFocusOfClick => true;
+
     /// <summary>Moves it up by a step; for a plus key that stands on the slider's node.</summary>
     public void StepUp() => MoveBy(1);
 

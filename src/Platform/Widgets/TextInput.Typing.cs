@@ -86,6 +86,9 @@ public sealed partial class TextInput : IFocusTarget
             case { Key: Key.Enter } when Submit.Count > 0:
                 Tell(Submit);
                 return true;
+            case { Key: Key.Escape } when EscapeLeaves:
+                IsSelected = false;
+                return true;
             case { Command: true, Alt: false }:
                 return OnShortcut(key);
             default:

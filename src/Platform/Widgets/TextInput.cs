@@ -146,6 +146,9 @@ public sealed partial class TextInput : Widget, ILanguageTarget
     /// <summary>Called with the text when Enter is pressed.</summary>
     public List<Handler> Submit { get; set; } = [];
 
+    /// <summary>Whether Escape only ends the typing, instead of being the back key.</summary>
+    public bool EscapeLeaves { get; set; }
+
     /// <summary>Called with the text after the field has given up the keys.</summary>
     public List<Handler> Deselect { get; set; } = [];
 

@@ -132,8 +132,6 @@ public sealed partial class EventBetButtonController
         EvtSpeedBtn_UnCheckExcept();
     }
 
-    private bool HasFocus => Stage.Input.Focus.Alive()?.GetAbove<EventBetButtonController>() == this;
-
     private bool IsOffered(uint flags) => BITCOMPARE(_rSelect.dwBtnFlags, flags);
 
     private void Show(Button key, uint flags, long? amount = null)
@@ -168,8 +166,8 @@ public sealed partial class EventBetButtonController
 
         ShowChoice(false);
 
-        // Else Enter would press the key that was clicked last as soon as it is back.
-        if (HasFocus)
+        // Else Enter would press the key that Tab went to last as soon as it is back.
+        if (Stage.Input.Focus.Alive()?.GetAbove<EventBetButtonController>() == this)
         {
             Stage.Input.FocusOn(null);
         }

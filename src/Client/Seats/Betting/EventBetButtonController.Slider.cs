@@ -177,12 +177,6 @@ public sealed partial class EventBetButtonController : IWheelTarget
         _Slider.Value = place;
         _isManualClick = false;
         ShowAmount();
-
-        // Else Enter would press the quick bet once more instead of betting it.
-        if (HasFocus)
-        {
-            Stage.Input.FocusOn(_Slider.Object);
-        }
     }
 
     private void ShowAmount()

@@ -134,9 +134,6 @@ public sealed class Buyin : OfferPopup, IBackTarget
     {
         _Slider.SetSilently(PlaceOf(amount));
         Put(amount);
-
-        // Else Enter would press the step key once more instead of sitting down.
-        Stage.Input.FocusOn(_Slider.Object);
     }
 
     private void Put(long amount)

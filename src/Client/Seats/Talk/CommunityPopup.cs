@@ -37,7 +37,7 @@ public sealed class CommunityPopup : BaseGameLeftPopup
     /// <summary>The key beside the field.</summary>
     public void OnClickEmoticon() => Object.GetAbove<BaseGame>()?.OnClickEmoticon();
 
-    /// <summary>Enter was pressed in the field.</summary>
+    /// <summary>Enter was pressed in the field. It keeps the keyboard: the next letters would else play the hand.</summary>
     public void OnChatSubmit()
     {
         if (_bMySeat < 0)
@@ -47,7 +47,6 @@ public sealed class CommunityPopup : BaseGameLeftPopup
 
         Say(TextMarkup.Strip(_inputChat.Text).Trim());
         _inputChat.Text = "";
-        _inputChat.IsSelected = false;
     }
 
     /// <summary>A face was chosen; the key's name is its number.</summary>
