@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skivo.Client.Core;
 using Skivo.Client.Shell;
 using Skivo.Client.Web.Tracking;
 using Skivo.Protocol;
@@ -29,7 +30,7 @@ public static class LobbyAnswers
     }
 
     /// <summary>The key of the text for the result of a tournament registration, or of its cancellation.</summary>
-    public static string? OfRegistration(LMSC_TLRegistrationRes answer) => answer.bErrorCode switch
+    public static string? OfRegistration(LMSC_TLRegistrationRes answer, bool isAtTable) => answer.bErrorCode switch
     {
         LMSC_TLRegistrationRes.Code.ER_NO when answer.bRegistrationType == VLDefineMC.MD_TRT_BUYIN_CANCEL => "STRING_TN_CANCEL",
         LMSC_TLRegistrationRes.Code.ER_NO => "STRING_TN_SUCCESS",
@@ -40,7 +41,7 @@ public static class LobbyAnswers
         LMSC_TLRegistrationRes.Code.ER_ALREADY_REGISTRATION => "STRING_TN_ALREADY",
         LMSC_TLRegistrationRes.Code.ER_NO_MONEY => "STRING_TN_MONEY",
         LMSC_TLRegistrationRes.Code.ER_DB_ERROR => "STRING_TNRES_DB_ERROR",
-        LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER => "STRING_TNRES_NO_GAMESERVER",
+        LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER => isAtTable ? "STRING_TNRES_NO_TMS" : "STRING_TNRES_NO_GAMESERVER",
         LMSC_TLRegistrationRes.Code.ER_PASSWORD_NOMATCH => "STRING_TNRES_PASSWORD_NOMATCH",
         LMSC_TLRegistrationRes.Code.ER_NO_TICKET => "STRING_TNRES_NO_TICKET",
         (LMSC_TLRegistrationRes.Code)11 => "STRING_TNRES_NO_BUYIN",
@@ -70,7 +71,7 @@ public static class LobbyAnswers
         string Filled(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, Text(key), values);
         return message switch
         {
-            LMSC_TLRegistrationRes answer => OfRegistration(answer) is { } key ? Text(key) : null,
+            LMSC_TLRegistrationRes answer => OfRegistration(answer, app.GameManager.Stage == GameManager.eStage.STAGE_GAME) is { } key ? Text(key) : null,
             LMSC_ChipsTransferRes { bErrorCode: 0, isSender: 1 } => Text("STRING_CHIPS_TRANSFER_SEND_SUCCESS"),
             LMSC_ChipsTransferRes { bErrorCode: 0 } gift =>
                 Filled("STRING_CHIPS_TRANSFER_REC_SUCCESS", gift.osNickName, app.GameManager.ToLabelMoney(gift.n64TransferMoney)),

@@ -41,6 +41,13 @@ public sealed class ProfileTests : WebClientTest
     }
 
     [Fact]
+    public void A_Quarmel_player_has_the_cover_in_place_of_statistics()
+    {
+        Popup.Open(new Seat(Accounts.Invented.First().Number, server: 7));
+        Assert.Equal((false, true), (AreStatisticsShown, IsPrivate));
+    }
+
+    [Fact]
     public async Task A_click_beside_the_profile_closes_it_and_what_is_blocked_stays_off_at_the_seat()
     {
         var seat = Open(Accounts.Invented.ElementAt(1));
@@ -87,11 +94,11 @@ public sealed class ProfileTests : WebClientTest
     private void Answer(Account player) =>
         ((IGameScenePart)Popup).OnLobbyPacket(0, new LMSC_UserProfileRes5 { nUserNo = player.Number, user_profile = new MS_UserProfile5 { bUserLevel = 20 } });
 
-    private sealed class Seat(int number) : IPlayerSeat
+    private sealed class Seat(int number, int server = 1) : IPlayerSeat
     {
         public List<(bool, GameManager.eBlockType)> Blocks { get; } = [];
 
-        public int ServerID => 1;
+        public int ServerID => server;
 
         public MS_SeatData Player { get; } = new MS_SeatData2 { nUserNo = number, osNickName = "Wren", bUserLevel = 20 };
 

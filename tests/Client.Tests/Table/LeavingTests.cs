@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Table;
 using Skivo.Platform.Input;
 using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
 using static Skivo.Client.Shell.SceneManager;
 
 namespace Skivo.Client.Tests.Table;
@@ -57,11 +58,32 @@ public sealed class LeavingTests : IDisposable
     public void Who_waits_for_a_seat_is_asked_about_that_and_keeps_the_table()
     {
         Table.Reservation = true;
-        Back();
-        Assert.Contains(Text(WaitQuestion), Texts());
+        _stage.App.PopupManager.CreatePopup_Ok("news");
+        foreach (var questions in new[] { 0, 1, 0, 1 })
+        {
+            Back();
+            Assert.Equal(questions, Texts().Count(text => text == Text(WaitQuestion) || text == "news"));
+        }
+
         _stage.Screen.Click("_btnOk");
         _stage.Screen.Run(1);
         Assert.Equal([1, 2], _scene.listEnterRoom.Keys);
+    }
+
+    [Fact]
+    public void The_menus_way_out_gives_up_the_place_on_the_waiting_list_and_asks_only_once()
+    {
+        var sent = new List<LMCS_WaitListReq>();
+        _stage.App.NetworkManager.Sending += (_, message) => sent.AddRange(message is LMCS_WaitListReq request ? [request] : []);
+        Table.Reservation = true;
+        Table.LeaveTable();
+        Table.LeaveTable();
+        _stage.Screen.Run(1);
+        Assert.Single(Texts(), Text(WaitQuestion));
+        _stage.Screen.Click("_btnOk");
+        _stage.Screen.Run(1);
+        Assert.Single(sent);
+        Assert.Equal([1], _scene.listEnterRoom.Keys);
     }
 
     [Fact]

@@ -29,6 +29,13 @@ public sealed class LobbyAnswersTests : IDisposable
     }
 
     [Fact]
+    public void At_a_table_a_missing_game_server_is_told_as_a_silent_tournament_server()
+    {
+        _stage.App.GameManager.Stage = Client.Core.GameManager.eStage.STAGE_GAME;
+        An_answer_is_told_in_a_box(new LMSC_TLRegistrationRes { bErrorCode = LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER }, "STRING_TNRES_NO_TMS");
+    }
+
+    [Fact]
     public void A_gift_names_its_sender_and_the_amount()
     {
         LobbyAnswers.Show(_stage.App, new LMSC_ChipsTransferRes { osNickName = "Juno", n64TransferMoney = 5_000_000 });

@@ -36,10 +36,11 @@ public sealed partial class EnemyInfoPopup
         }
     }
 
-    private void HideStatistics()
+    // Quarmel tells none. Of a Velora player the cover would be wrong for as long as the answer takes.
+    private void HideStatistics(bool isForGood)
     {
         trRoot_VLUserInfo.SetActive(false);
-        spr_block.SetActive(false);
+        spr_block.SetActive(isForGood);
     }
 
     private void VLUser_SetInfo(MS_UserProfile5 profile)

@@ -47,7 +47,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
         App.AvatarManager.WebDownLoadAvata(_usn, texProfile, isVelora);
         btnCutOutEmoticon.SetSilently(seat.isBlockEmoticon);
         btnCutOutChat.SetSilently(seat.isBlockChat);
-        HideStatistics();
+        HideStatistics(isForGood: !isVelora);
         btnFriend.Object.SetActive(isVelora);
         ShowBuddy();
         SetActive(true);
