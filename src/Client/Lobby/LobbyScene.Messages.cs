@@ -46,7 +46,7 @@ public sealed partial class LobbyScene
             case LMSC_AccountInfo2 { account_info: var account }: OnAccount(account); break;
             case LMSC_UserTicketListRes3 answer: OnResponse(answer); break;
             case LMSC_FreeRefillSetRes answer: App.LobbyManager.OnFreeRefillSetRes(answer); break;
-            case LMSC_PasswordChangeRes or LMSC_NoticeMessage: LobbyAnswers.Show(App, package.Packet); break;
+            case LMSC_PasswordChangeRes or LMSC_NoticeMessage or LMSC_TLRegistrationRes: LobbyAnswers.Show(App, package.Packet); break;
         }
     }
 

@@ -1,4 +1,5 @@
 using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
@@ -79,6 +80,24 @@ public sealed class NoticeTests : HoldemTest
         Assert.True(Game.IsSeated);
         Assert.InRange(Stacks[Game.bMySeat], chips - Game.lBBlind, chips);
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task The_history_of_a_Quarmel_table_names_the_stakes_that_the_table_shows()
+    {
+        await GoAsync(OpenTable(6, [2], Family.Quarmel));
+        var header = Game.Object.FindAnywhere("_handHistory")!.FindAnywhere("_lblGameKind")!.Get<Label>()!;
+        Assert.EndsWith(Game.StakeText, header.Text.Replace("$", ""));
+    }
+
+    [Fact]
+    public async Task The_rules_make_way_for_the_next_table()
+    {
+        await GoAsync(OpenTable(6, [2]));
+        Game.OnClickGameRules();
+        await SeeAsync("sprCurtain");
+        await GoAsync(OpenTable(6, [2]));
+        await UntilAsync(() => Find("sprCurtain") == null, "the end of the rules");
     }
 
     private static MPBT_SysError Error(uint code) => new() { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code };

@@ -43,6 +43,7 @@ public abstract partial class BettingGame
         lSBlind = smallBlind;
         lBBlind = bigBlind;
         _bMaxUser = (byte)Math.Min(seats, MaxSeats);
+        History.setMoneyType(MoneyType);
         History.setDefaultGameInfo(_bGameKind, _bMaxUser, smallBlind, bigBlind);
         _goUserSlot.InitUserSlot(_bMaxUser, _iServerId);
         _goUserChip.InitChips(_bMaxUser, _iServerId);

@@ -72,7 +72,6 @@ public abstract partial class BettingGame
 
     private void NotePot(PotBody pot, byte[] players)
     {
-        History.setMoneyType(MoneyType);
         History.setPotInfo(pot.n64PotMoney);
         foreach (var seat in players)
         {

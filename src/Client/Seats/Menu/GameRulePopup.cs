@@ -55,7 +55,11 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
         }
     }
 
-    void IGameScenePart.OnTableShown(BaseGame table) => setCurGameKind(table.SINo);
+    void IGameScenePart.OnTableShown(BaseGame table)
+    {
+        SetActive(false);
+        setCurGameKind(table.SINo);
+    }
 
     protected override void Created() => Reset();
 
