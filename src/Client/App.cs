@@ -26,6 +26,12 @@ public sealed class App : IDisposable
 {
     /// <summary>Makes the application on a stage; files that it keeps go into the data folder. Without a device nothing outside it is touched.</summary>
     public App(Stage stage, Settings settings, string dataFolder, Device? device = null)
+        : this(stage, settings, new DataFolder(dataFolder, stage.Log), device)
+    {
+    }
+
+    /// <summary>Makes the application with a data folder that is in use already.</summary>
+    public App(Stage stage, Settings settings, DataFolder dataFolder, Device? device = null)
     {
         Stage = stage;
         Settings = settings;
@@ -36,7 +42,7 @@ public sealed class App : IDisposable
         stage.Resources.Templates.Types.Add(typeof(App).Assembly);
         GamePictures.AddTo(stage.Resources);
 
-        Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"), stage.Log);
+        Preferences = new Preferences(DataFolder, stage.Log);
         WebClient = new WebClient(stage.Clock) { Working = CountWork, Wake = () => stage.Wake?.Invoke() };
 
         ConsoleLog = new ConsoleLog(this);
@@ -83,7 +89,8 @@ public sealed class App : IDisposable
 
     public Settings Settings { get; }
 
-    public string DataFolder { get; }
+    /// <summary>All files that outlive the run are read and written through it.</summary>
+    public DataFolder DataFolder { get; }
 
     /// <summary>Small values that outlive the run.</summary>
     public Preferences Preferences { get; }
@@ -95,7 +102,7 @@ public sealed class App : IDisposable
     public ProtectedStorage ProtectedStorage => field ??= new ProtectedStorage(DataFolder, Log, Device.KeyStore);
 
     /// <summary>Lets the player pick a picture.</summary>
-    public PicturePicker PicturePicker => field ??= new PicturePicker(Stage, Device, Path.Combine(DataFolder, "Pictures")) { Working = CountWork };
+    public PicturePicker PicturePicker => field ??= new PicturePicker(Stage, Device, DataFolder) { Working = CountWork };
 
     /// <summary>Makes the web requests of all services.</summary>
     public WebClient WebClient { get; }
@@ -169,14 +176,10 @@ public sealed class App : IDisposable
     public Action? Quit { get; set; }
 
     /// <summary>Begins with the first screen, which fetches all others.</summary>
-    public void Start() => Stage.Instantiate("LoadingScene");
-
-    /// <summary>Opens the login screen once all screens are there.</summary>
-    public void OpenMainScene()
+    public void Start()
     {
-        Stage.Root.AllBelow<LoadingScene>().FirstOrDefault()?.Object.Destroy();
-        AudioManager.Start();
-        SceneManager.SetScene(SceneManager.eScene.Login);
+        Stage.Instantiate("LoadingScene");
+        new DiskNotice(this).Watch();
     }
 
     /// <summary>Runs a job away from the main thread; a clock that waits for work waits for it too.</summary>

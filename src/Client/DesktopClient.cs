@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Skivo.Client.Art;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Startup;
@@ -7,6 +8,7 @@ using Skivo.Platform.Desktop.Audio;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 using SkiaSharp;
 
 namespace Skivo.Client;
@@ -21,22 +23,20 @@ internal static class DesktopClient
     public static int Run(string[] arguments)
     {
         string Value(string name, string other) => arguments.SkipWhile(word => word != name).Skip(1).FirstOrDefault(other);
-        var settingsFile = Value("--settings", "settings.json");
-        if (!File.Exists(settingsFile))
+        if (ReadSettings(Value("--settings", "settings.json")) is not { } settings)
         {
-            Console.Error.WriteLine($"There is no file {settingsFile}, which names the service to play on. Start ./play for one on this machine.");
             return 2;
         }
 
-        var data = Value("--data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "skivo"));
+        var data = Value("--data", Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "skivo"));
         var size = Array.ConvertAll(Value("--size", "1280x720").Split('x'), int.Parse);
-        var settings = Settings.Load(settingsFile);
         settings = settings with { Language = Value("--language", settings.Language) };
 
         var log = new Log();
-        using var file = new LogFile(Path.Combine(data, "client.log"), log);
         var stage = new Stage(TimeProvider.System, log, new Resources(new BuiltInContent()));
-        using var app = new App(stage, settings, data, new DesktopDevice(stage));
+        var folder = new DataFolder(data, log);
+        using var file = new LogFile(folder, log, Console.Error);
+        using var app = new App(stage, settings, folder, new DesktopDevice(stage));
         if (MailPassword.IsWanted(arguments))
         {
             return MailPassword.Keep(app, arguments);
@@ -61,5 +61,18 @@ internal static class DesktopClient
 
         window.Run();
         return shot is { IsLogin: false } ? 1 : 0;
+    }
+
+    private static Settings? ReadSettings(string file)
+    {
+        try
+        {
+            return Settings.Load(file);
+        }
+        catch (Exception exception) when (exception is JsonException || DataFolder.IsDiskFault(exception))
+        {
+            Console.Error.WriteLine($"{file}, which names the service to play on, can't be read: {exception.Message}\nStart ./play for a service on this machine.");
+            return null;
+        }
     }
 }

@@ -1,26 +1,38 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text;
+using Skivo.Platform;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client;
 
-/// <summary>Writes the log into a file that begins anew with each start: seconds since the program began, kind and text. Faults are shown on the console too.</summary>
+/// <summary>
+/// Writes the log into a file that begins anew with each start: seconds since the program began, kind and text. Faults are shown
+/// on the console too. When the disk refuses a line, the program goes on without the file.
+/// </summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly Lock _lock = new();
-    private readonly DateTime _begun;
-    private StreamWriter? _file;
+    private const string Name = "client.log", OlderName = "client.older.log";
 
-    public LogFile(string path, Log log)
+    private readonly Lock _lock = new();
+    private readonly DataFolder _folder;
+    private readonly TextWriter _console;
+    private readonly DateTime _begun;
+    private FileStream? _file;
+
+    public LogFile(DataFolder folder, Log log, TextWriter console)
     {
         using (var program = Process.GetCurrentProcess())
         {
             _begun = program.StartTime.ToUniversalTime();
         }
 
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        _file = new StreamWriter(path) { AutoFlush = true };
+        _folder = folder;
+        _console = console;
         log.Written += Write;
+        folder.Delete(OlderName);
+        folder.Change(Name, path => _file = Create(path));
     }
 
     public void Dispose()
@@ -32,18 +44,63 @@ internal sealed class LogFile : IDisposable
         }
     }
 
+    private static FileStream Create(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+    }
+
     private void Write(LogKind kind, string text)
     {
         var seconds = (TimeProvider.System.GetUtcNow().UtcDateTime - _begun).TotalSeconds;
-        var line = string.Create(CultureInfo.InvariantCulture, $"{seconds,8:0.000} {kind,-9} {text}");
+        var line = string.Create(CultureInfo.InvariantCulture, $"{seconds,8:0.000} {kind,-9} {text}\n");
         lock (_lock)
         {
-            _file?.WriteLine(line);
+            Keep(line);
         }
 
         if (kind is LogKind.Error or LogKind.Exception or LogKind.Assertion)
         {
-            Console.Error.WriteLine(line);
+            Show(line);
+        }
+    }
+
+    private void Keep(string line)
+    {
+        // Taken away meanwhile: a refusal is logged too, and comes back here.
+        if (Interlocked.Exchange(ref _file, null) is not { } file)
+        {
+            return;
+        }
+
+        var bytes = Encoding.UTF8.GetBytes(line);
+        var isKept = _folder.Change(Name, path =>
+        {
+            if (file.CanSeek && file.Position + bytes.Length > Limits.LogFile)
+            {
+                file.Dispose();
+                File.Move(path, _folder.PathOf(OlderName), overwrite: true);
+                file = Create(path);
+            }
+
+            file.Write(bytes);
+            _file = file;
+        });
+        if (!isKept)
+        {
+            file.Dispose();
+        }
+    }
+
+    private void Show(string line)
+    {
+        try
+        {
+            _console.Write(line);
+        }
+        catch (IOException)
+        {
+            // The console was led into a file on the same disk.
         }
     }
 }

@@ -97,5 +97,5 @@ public sealed record MailSettings
 }
 
 [JsonSerializable(typeof(Settings))]
-[JsonSourceGenerationOptions(ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true)]
+[JsonSourceGenerationOptions(ReadCommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true, RespectNullableAnnotations = true)]
 internal sealed partial class SettingsJson : JsonSerializerContext;

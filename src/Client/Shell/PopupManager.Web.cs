@@ -1,6 +1,7 @@
 using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Shell;
 
@@ -58,7 +59,7 @@ public sealed partial class PopupManager
     {
         var isWhole = text.Contains("://", StringComparison.Ordinal);
         return Uri.TryCreate(isWhole ? text : $"http://{text}", UriKind.Absolute, out var address)
-            && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps)
+            && WebClient.IsOfTheWeb(address)
             && (isWhole || address.UserInfo.Length == 0)
                 ? address
                 : null;

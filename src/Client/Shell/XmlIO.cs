@@ -1,7 +1,8 @@
-using System.Xml;
 using System.Xml.Linq;
 using Skivo.Client.Core;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Services;
+using Skivo.Platform.Templates;
 
 namespace Skivo.Client.Shell;
 
@@ -9,9 +10,6 @@ namespace Skivo.Client.Shell;
 public static class XmlIO
 {
     private const string Table = "StringList", Item = "StringItem", Key = "ID";
-
-    // The file comes from outside: nothing in it may lead elsewhere.
-    private static readonly XmlReaderSettings Guarded = new() { DtdProcessing = DtdProcessing.Prohibit, XmlResolver = null };
 
     /// <summary>The texts of one language by key; null when the text is no string table.</summary>
     public static Dictionary<string, string>? Read(string xml, E_LANGUAGE lan, Log log)
@@ -50,7 +48,7 @@ public static class XmlIO
     }).ToList();
 
     /// <summary>Writes the file. The one that was there before is replaced only once the new one is complete.</summary>
-    public static void Write(IEnumerable<StringItem> itemList, string filePath, Log log)
+    public static void Write(IEnumerable<StringItem> itemList, DataFolder folder, string filePath, Log log)
     {
         log.Info($"XmlIO::Write Path:{filePath}");
         var document = new XDocument(new XElement(Table, itemList.Select(item => new XElement(
@@ -62,9 +60,9 @@ public static class XmlIO
             Text("Cs", item.Value_Cs),
             Text("Ru", item.Value_Ru),
             Text("Jp", item.Value_Jp)))));
-        var unfinished = $"{filePath}.new";
-        document.Save(unfinished);
-        File.Move(unfinished, filePath, overwrite: true);
+        using var bytes = new MemoryStream();
+        document.Save(bytes);
+        folder.Write(filePath, bytes.ToArray());
     }
 
     private static XElement? Text(string language, string? text) => text == null ? null : new XElement(language, text);
@@ -73,11 +71,10 @@ public static class XmlIO
     {
         try
         {
-            using var reader = XmlReader.Create(new StringReader(xml.TrimStart('\uFEFF')), Guarded);
-            var root = XDocument.Load(reader).Root;
-            return root?.Name.LocalName == Table && root.Elements(Item).Any() ? root.Elements(Item) : null;
+            var root = XmlFile.Read("the string table", xml);
+            return root.Name.LocalName == Table && root.Elements(Item).Any() ? root.Elements(Item) : null;
         }
-        catch (XmlException)
+        catch (TemplateException)
         {
             return null;
         }

@@ -1,4 +1,5 @@
 using Skivo.Client.Core.Records;
+using Skivo.Platform;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Widgets;
@@ -62,7 +63,7 @@ public sealed class AvatarManager(App app) : AppService(app)
             var asks = request._tex.Alive() != null && !_listAvatar.ContainsKey(request._Url);
             if (asks)
             {
-                using var answer = App.WebClient.Get(request._Url);
+                using var answer = App.WebClient.Get(request._Url, mostBytes: Limits.ShortAnswer);
                 yield return Wait.For(answer);
                 if (AddressIn(answer) is { } address)
                 {
@@ -84,7 +85,7 @@ public sealed class AvatarManager(App app) : AppService(app)
 
     private IEnumerator<Wait> IEGetUrl(string lookup, TextureView tex)
     {
-        using var answer = App.WebClient.Get(lookup);
+        using var answer = App.WebClient.Get(lookup, mostBytes: Limits.ShortAnswer);
         yield return Wait.For(answer);
         Show(AddressIn(answer), tex);
     }
@@ -104,7 +105,8 @@ public sealed class AvatarManager(App app) : AppService(app)
         }
 
         var (own, first) = (reply["AVATAR"], reply[0]["AVATAR"]);
-        return own.Text.Length > 0 ? own.Text : first.Text.Length > 0 ? first.Text : first.Exists ? null : "";
+        var address = own.Text.Length > 0 ? own.Text : first.Text.Length > 0 ? first.Text : first.Exists ? null : "";
+        return address?.Length > Limits.Address ? "" : address;
     }
 
     private void Show(string? address, TextureView tex)

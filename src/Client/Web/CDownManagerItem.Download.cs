@@ -1,3 +1,5 @@
+using System.Text;
+using Skivo.Platform;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
@@ -10,6 +12,10 @@ public sealed partial class CDownManagerItem
 {
     private bool IsKeptOnDisk => eType is EDownManagerType.ASSETBUNDLE or EDownManagerType.TEXTURE2D or EDownManagerType.STRING;
 
+    private bool IsTexture => eType is EDownManagerType.TEXTURE2D or EDownManagerType.TEXTURE2D_FORCEDOWN;
+
+    private int MostBytes => eType == EDownManagerType.ASSETBUNDLE ? Limits.Bundle : IsTexture ? Limits.Picture : Limits.Answer;
+
     /// <summary>Makes a try.</summary>
     public void Start()
     {
@@ -21,8 +27,26 @@ public sealed partial class CDownManagerItem
 
     private IEnumerator<Wait> Download()
     {
-        using var request = _request = Ask();
-        yield return Wait.For(request);
+        using var request = _request = IsLoadFromFile ? null : Ask();
+        if (request != null)
+        {
+            yield return Wait.For(request);
+        }
+
+        var (result, problem) = ((object?)null, request?.Error == null ? null : $"ERROR : {Secrets.Mask(ResourcePath)} {request.Error}");
+        if (problem == null && eType == EDownManagerType.API)
+        {
+            result = request!.Text;
+        }
+        else if (problem == null)
+        {
+            var file = request == null ? _manager.Cache.Read(FileName, MostBytes, bytes => Take(bytes, null))
+                : IsKeptOnDisk ? _manager.Cache.Keep(FileName, request.Bytes, bytes => Take(bytes, request))
+                : _manager.Work(() => Take(request.Bytes, request));
+            yield return Wait.For(file);
+            (result, problem) = (file.Value, file.Error);
+        }
+
         if (eStatus == EDownManagerStatus.UNLOADED)
         {
             _manager.PickItem();
@@ -30,66 +54,36 @@ public sealed partial class CDownManagerItem
         }
 
         bForceDownload = true;
-        if (Read(request) is { } problem)
+        if (problem == null)
         {
-            if (!Check_RetriedCountIsOver(problem))
-            {
-                yield return Wait.Seconds(_manager.RETRY_DELAY);
-                Start();
-            }
-
-            yield break;
+            objDownloaded = result;
+            Clear_www();
+            End(EDownManagerStatus.SUCCESS);
         }
-
-        if (IsKeptOnDisk && !IsLoadFromFile)
+        else if (!Check_RetriedCountIsOver(problem))
         {
-            var write = _manager.Cache.WriteAsync(FileName, request.Bytes);
-            yield return Wait.For(write);
+            yield return Wait.Seconds(_manager.RETRY_DELAY);
+            Start();
         }
-
-        if (eType == EDownManagerType.ASSETBUNDLE)
-        {
-            objDownloaded = _manager.Cache.Open(FileName);
-            if (objDownloaded == null)
-            {
-                Check_RetriedCountIsOver("ERROR : Downloaded Object is NULL!");
-                yield break;
-            }
-        }
-
-        Clear_www();
-        End(EDownManagerStatus.SUCCESS);
     }
 
-    private WebRequest Ask()
+    private WebRequest Ask() => _form != null ? _manager.Client.Post(ResourcePath, _form, _patience) : _manager.Client.Get(ResourcePath, _patience, MostBytes);
+
+    // Away from the main thread: what the bytes of a file are to those who wait for it.
+    private object Take(byte[] bytes, WebRequest? download)
     {
-        var client = _manager.Client;
-        var address = IsLoadFromFile ? _manager.Cache.AddressOf(FileName) : ResourcePath;
-        return _form != null && !IsLoadFromFile ? client.Post(address, _form, _patience)
-            : eType is EDownManagerType.TEXTURE2D or EDownManagerType.TEXTURE2D_FORCEDOWN ? client.GetTexture(address, _patience)
-            : client.Get(address, _patience);
-    }
-
-    // Takes what has come; returns what is wrong with it.
-    private string? Read(WebRequest request)
-    {
-        if (request.Error != null)
+        if (nBytesforCheck != 0 && nBytesforCheck != bytes.Length)
         {
-            return $"ERROR : {Secrets.Mask(ResourcePath)} {request.Error}";
+            throw new InvalidDataException("ERROR : Bytes is different!");
         }
 
-        if (eType != EDownManagerType.API && nBytesforCheck != 0 && nBytesforCheck != request.Bytes.Length)
+        object? taken = eType switch
         {
-            return "ERROR : Bytes is different!";
-        }
-
-        if (eType == EDownManagerType.ASSETBUNDLE)
-        {
-            return null;
-        }
-
-        objDownloaded = eType is EDownManagerType.API or EDownManagerType.STRING ? request.Text : request.Texture;
-        return objDownloaded == null ? "ERROR : Downloaded Object is NULL!" : null;
+            EDownManagerType.ASSETBUNDLE => Content.FromBundle(bytes),
+            EDownManagerType.STRING => download?.Text ?? Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'),
+            _ => IsTexture ? Texture.Decode(bytes) : null,
+        };
+        return taken ?? throw new InvalidDataException("ERROR : Downloaded Object is NULL!");
     }
 
     // The failure step: true when the request has ended, false when there will be another try.
@@ -101,7 +95,7 @@ public sealed partial class CDownManagerItem
             return false;
         }
 
-        if (eType is EDownManagerType.TEXTURE2D or EDownManagerType.TEXTURE2D_FORCEDOWN)
+        if (IsTexture)
         {
             // They get a picture all the same.
             objDownloaded = _manager.texFailTexture;

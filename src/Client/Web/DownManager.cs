@@ -4,7 +4,6 @@ using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
-using Skivo.Protocol.Frames;
 
 namespace Skivo.Client.Web;
 
@@ -34,7 +33,7 @@ public sealed class DownManager(App app) : AppService(app)
     /// <summary>Handed over in place of a picture that can't be had; without one the widget shows its default.</summary>
     public Texture? texFailTexture { get; set; }
 
-    internal DownloadCache Cache { get; } = new(Path.Combine(app.DataFolder, "Downloads"), app.Log, app.Stage.Clock as IWorkClock);
+    internal DownloadCache Cache { get; } = new(app);
 
     internal WebClient Client => App.WebClient;
 
@@ -114,6 +113,8 @@ public sealed class DownManager(App app) : AppService(app)
     public static string SHA(string text) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     internal void Run(IEnumerator<Wait> download) => StartRoutine(download);
+
+    internal Job<object> Work(Func<object> job) => App.Work(job);
 
     // Whoever joins is told of a success only.
     private CDownManagerItem? Join(string address, CDownManagerCallback callback)

@@ -108,14 +108,19 @@ public sealed class HouseWeb : IAsyncDisposable
             await HoldAsync(fault.Delay, end.Token);
         }
 
-        if (fault.Text is not { } text)
+        if (fault.Body is not { } body)
         {
             await WorkAsync(context, answer);
             return;
         }
 
         context.Response.StatusCode = fault.Status;
-        await context.Response.WriteAsync(text, end.Token);
+        if (fault.Header is var (name, value))
+        {
+            context.Response.Headers[name] = value;
+        }
+
+        await context.Response.Body.WriteAsync(body, end.Token);
     }
 
     private async Task HaltAsync(TimeSpan delay, HttpContext context, RequestDelegate answer, CancellationToken end)

@@ -31,5 +31,10 @@ public sealed class Log
     /// <summary>Writes an exception with the place where it was caught.</summary>
     public void Exception(string place, Exception exception) => Write(LogKind.Exception, $"{place}: {exception}");
 
-    private void Write(LogKind kind, string text) => Written?.Invoke(kind, Mask?.Invoke(text) ?? text);
+    // Whole answers of servers are logged.
+    private void Write(LogKind kind, string text)
+    {
+        text = text.Length > Limits.LogLine ? text[..Limits.LogLine] : text;
+        Written?.Invoke(kind, Mask?.Invoke(text) ?? text);
+    }
 }

@@ -97,7 +97,7 @@ internal sealed class PictureCache(long limit = 128 << 20)
         // One clear pixel around, so that edges stay smooth when the picture is drawn between pixels.
         var (left, top) = ((int)MathF.Floor(box.Left + 0.01f) - 1, (int)MathF.Floor(box.Top + 0.01f) - 1);
         var (width, height) = ((int)MathF.Ceiling(box.Right - 0.01f) + 1 - left, (int)MathF.Ceiling(box.Bottom - 0.01f) + 1 - top);
-        if (width * height * 4L > limit / 2)
+        if (width <= 0 || height <= 0 || 4.0 * width * height > limit / 2)
         {
             return null;
         }

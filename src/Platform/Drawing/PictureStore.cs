@@ -1,3 +1,4 @@
+using Skivo.Platform.Templates;
 using SkiaSharp;
 
 namespace Skivo.Platform.Drawing;
@@ -8,6 +9,7 @@ public sealed class PictureStore(Resources resources)
     private readonly Lock _lock = new();
     private readonly List<IPictureFamily> _families = [new StyledPictures(resources)];
     private readonly Dictionary<string, NamedPicture?> _pictures = [];
+    private readonly Content _own = resources.Content;
     private Dictionary<string, string>? _files;
     private Dictionary<string, string>? _otherNames;
     private ShapeFile? _shapes;
@@ -55,7 +57,7 @@ public sealed class PictureStore(Resources resources)
         {
             if (!_pictures.TryGetValue(name, out var picture))
             {
-                picture = OtherNames.TryGetValue(name, out var other) ? Find(other) : Make(name);
+                picture = OtherNames.TryGetValue(name, out var other) && !OtherNames.ContainsKey(other) ? Find(other) : Make(name);
                 _pictures[name] = picture;
                 if (picture == null)
                 {
@@ -83,7 +85,6 @@ public sealed class PictureStore(Resources resources)
         {
             _files = null;
             _otherNames = null;
-            _shapes = null;
         }
 
         Forget(picture => !hasSameShapes || picture == null);
@@ -117,12 +118,11 @@ public sealed class PictureStore(Resources resources)
             }
         }
 
-        if (!Files.TryGetValue(name, out var path) || resources.Content.Read(path) is not { } svg)
+        if (!Files.TryGetValue(name, out var path) || Load(path) is not { } shapes)
         {
             return null;
         }
 
-        var shapes = (_shapes ??= ShapeFile.Read(resources.Content)).Load(svg);
         var box = shapes.CullRect;
         return new NamedPicture(name, box.Size, (canvas, drawn) =>
         {
@@ -130,5 +130,19 @@ public sealed class PictureStore(Resources resources)
             canvas.Translate(-box.Left, -box.Top);
             canvas.DrawPicture(shapes);
         });
+    }
+
+    private SKPicture? Load(string path)
+    {
+        try
+        {
+            return resources.Content.Read(path) is { } svg ? (_shapes ??= ShapeFile.Read(_own)).Load(path, svg) : null;
+        }
+        catch (Exception exception)
+        {
+            // Whatever the reader throws at it, a screen does without one picture.
+            resources.Report(exception.Message);
+            return null;
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using System.Text;
 using Skivo.Platform.Templates;
 using SkiaSharp;
 using Svg.Skia;
@@ -8,6 +9,7 @@ namespace Skivo.Platform.Drawing;
 /// <summary>
 /// The SVG pictures of a content in Skia's own form, which loads three hundred times faster. The build writes it.
 /// Each stands under the hash of its SVG, so that an edited picture shows as it is now.
+/// Skia believes whatever stands in that form, so only the program's own file is read, never that of a bundle.
 /// </summary>
 public sealed class ShapeFile
 {
@@ -30,12 +32,12 @@ public sealed class ShapeFile
             var svg = content.Read(path)!;
             try
             {
-                var shapes = Compile(svg);
+                var shapes = Compile(path, svg);
                 writer.Write(HashOf(svg));
                 writer.Write(shapes.Length);
                 writer.Write(shapes);
             }
-            catch (Exception exception)
+            catch (Exception exception) when (exception is not TemplateException)
             {
                 throw new InvalidDataException($"{path}: {exception.Message}", exception);
             }
@@ -45,8 +47,8 @@ public sealed class ShapeFile
     }
 
     /// <summary>The shapes of an SVG: as the build has left them, or read from the SVG itself.</summary>
-    internal SKPicture Load(byte[] svg) =>
-        (_shapes.TryGetValue(HashOf(svg), out var shapes) ? SKPicture.Deserialize(shapes) : null) ?? SKPicture.Deserialize(Compile(svg));
+    internal SKPicture Load(string path, byte[] svg) =>
+        (_shapes.TryGetValue(HashOf(svg), out var shapes) ? SKPicture.Deserialize(shapes) : null) ?? SKPicture.Deserialize(Compile(path, svg));
 
     internal static ShapeFile Read(Content content)
     {
@@ -67,10 +69,10 @@ public sealed class ShapeFile
 
     private static string HashOf(byte[] svg) => Convert.ToHexString(SHA256.HashData(svg));
 
-    private static byte[] Compile(byte[] svg)
+    private static byte[] Compile(string path, byte[] svg)
     {
+        using var stream = new MemoryStream(Encoding.UTF8.GetBytes(PlainSvg.Read(path, svg)));
         using var reader = new SKSvg();
-        using var stream = new MemoryStream(svg);
         using var shapes = reader.Load(stream) ?? throw new InvalidDataException("the file is no SVG picture");
         using var data = shapes.Serialize();
         return data.ToArray();

@@ -77,17 +77,22 @@ public sealed class StyleSheet(Resources resources)
         }
 
         style = Activator.CreateInstance(type)!;
-        Fill(style, type, kind, element);
+        Fill(style, type, kind, element, 0);
         return _styles[(type, name)] = style;
     }
 
     private static string KindOf(Type type) => type.Name.EndsWith("Style", StringComparison.Ordinal) ? type.Name[..^5] : type.Name;
 
-    private void Fill(object style, Type type, string kind, XElement element)
+    private void Fill(object style, Type type, string kind, XElement element, int depth)
     {
+        if (depth > Limits.Depth)
+        {
+            throw new TemplateException(File, element, "the style is its own base, or has too many");
+        }
+
         if (element.Attribute("base")?.Value is { } name)
         {
-            Fill(style, type, kind, _elements.GetValueOrDefault((kind, name)) ?? throw new TemplateException(File, element, $"there is no style \"{name}\""));
+            Fill(style, type, kind, _elements.GetValueOrDefault((kind, name)) ?? throw new TemplateException(File, element, $"there is no style \"{name}\""), depth + 1);
         }
 
         foreach (var attribute in element.Attributes())
@@ -123,7 +128,7 @@ public sealed class StyleSheet(Resources resources)
             return;
         }
 
-        foreach (var element in XDocument.Parse(System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'), LoadOptions.SetLineInfo).Root!.Elements())
+        foreach (var element in XmlFile.Read(File, bytes).Elements())
         {
             var name = element.Attribute("name")?.Value ?? throw new TemplateException(File, element, "a style needs a name");
             if (element.Name.LocalName == "Color")

@@ -5,9 +5,6 @@ namespace Skivo.Platform.Drawing;
 /// <summary>A picture that came from outside, such as a download, ready to be drawn.</summary>
 public sealed class Texture
 {
-    // A small file may claim to be a huge picture.
-    private const long MostPixels = 64 << 20;
-
     private Texture(SKImage image) => Image = image;
 
     /// <summary>The width in pixels.</summary>
@@ -19,11 +16,11 @@ public sealed class Texture
     internal SKImage Image { get; }
 
     /// <summary>Reads a PNG, JPG, BMP, GIF or WebP picture, made smaller when a side is longer than the limit; null when it is none.</summary>
-    public static Texture? Decode(byte[] file, int longestSide = 1024)
+    public static Texture? Decode(byte[] file, int longestSide = 1024, int mostPixels = Limits.PicturePixels)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null || (long)codec.Info.Width * codec.Info.Height > MostPixels)
+        if (codec == null || (long)codec.Info.Width * codec.Info.Height > mostPixels)
         {
             return null;
         }

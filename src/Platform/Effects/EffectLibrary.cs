@@ -21,7 +21,7 @@ public sealed class EffectLibrary(Resources resources)
     {
         if (!_effects.TryGetValue(effect, out var clips))
         {
-            _effects[effect] = clips = Read($"effects/{effect}.xml");
+            _effects[effect] = clips = ReadOrNone($"effects/{effect}.xml");
             if (clips.Count == 0)
             {
                 resources.Report($"there is no effect \"{effect}\"");
@@ -33,12 +33,27 @@ public sealed class EffectLibrary(Resources resources)
 
     internal void Reload() => _effects.Clear();
 
+    // A hand goes on without its fireworks.
+    private Dictionary<string, EffectClip> ReadOrNone(string file)
+    {
+        try
+        {
+            return Read(file);
+        }
+        catch (Exception exception)
+        {
+            resources.Report(exception.Message);
+            return [];
+        }
+    }
+
     private Dictionary<string, EffectClip> Read(string file)
     {
+        var parts = 0L;
         var clips = new Dictionary<string, EffectClip>();
         if (resources.Content.Read(file) is { } bytes)
         {
-            foreach (var element in XDocument.Parse(System.Text.Encoding.UTF8.GetString(bytes).TrimStart('\uFEFF'), LoadOptions.SetLineInfo).Root!.Elements())
+            foreach (var element in XmlFile.Read(file, bytes).Elements())
             {
                 foreach (var word in element.Attribute("for")?.Value.Split(' ') ?? [""])
                 {
@@ -46,6 +61,10 @@ public sealed class EffectLibrary(Resources resources)
                     var name = Fill(element.Attribute("name")?.Value ?? throw new TemplateException(file, element, "a clip needs a name"));
                     var length = element.Attribute("length") ?? throw new TemplateException(file, element, "a clip needs a length");
                     clips[name] = new EffectClip(name, NodePlace.Number(length.Value), [.. element.Elements().Select(part => ReadPart(file, part, Fill))]);
+                    if ((parts += 1 + clips[name].Parts.Sum(part => part is SparksPart sparks ? Math.Max(1L, sparks.Count) : 1)) > Limits.Parts)
+                    {
+                        throw new TemplateException(file, element, "the effect has too many parts");
+                    }
                 }
             }
         }

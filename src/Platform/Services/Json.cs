@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace Skivo.Platform.Services;
 
@@ -8,7 +9,7 @@ namespace Skivo.Platform.Services;
 /// A value of a server's answer. Nothing in it can be missing: an absent member reads as an empty text, 0 or no items,
 /// and a number may come as a text, or a text as a number.
 /// </summary>
-public sealed class Json : IReadOnlyList<Json>
+public sealed partial class Json : IReadOnlyList<Json>
 {
     private static readonly JsonDocumentOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
     private static readonly Json Missing = new(default);
@@ -63,7 +64,7 @@ public sealed class Json : IReadOnlyList<Json>
     {
         try
         {
-            using var document = JsonDocument.Parse(text ?? "", Lenient);
+            using var document = JsonDocument.Parse(WithWholeLetters(text ?? ""), Lenient);
             return new Json(document.RootElement.Clone());
         }
         catch (JsonException)
@@ -81,4 +82,11 @@ public sealed class Json : IReadOnlyList<Json>
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public override string ToString() => Text;
+
+    // A server that shortens a name may cut an emoji in two. The reader takes that, and throws when the text is asked for.
+    private static string WithWholeLetters(string text) => !text.Contains(@"\ud", StringComparison.OrdinalIgnoreCase) ? text
+        : Escapes().Replace(text, escape => escape.Groups["half"].Success ? @"\ufffd" : escape.Value);
+
+    [GeneratedRegex(@"\\\\|\\ud[89ab]\w\w\\ud[c-f]\w\w|(?<half>\\ud[89a-f]\w\w)", RegexOptions.IgnoreCase)]
+    private static partial Regex Escapes();
 }

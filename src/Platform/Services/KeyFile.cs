@@ -1,15 +1,11 @@
-using System.Security.Cryptography;
-
 namespace Skivo.Platform.Services;
 
 /// <summary>Keeps a key in a file that only the user can read.</summary>
-internal sealed class KeyFile(string path) : IKeyStore
+internal sealed class KeyFile(DataFolder folder) : IKeyStore
 {
-    public byte[]? Load() => File.Exists(path) ? File.ReadAllBytes(path) : null;
+    private const string Name = "protected.key";
 
-    public bool Save(byte[] key)
-    {
-        PrivateFile.Write(path, key);
-        return CryptographicOperations.FixedTimeEquals(File.ReadAllBytes(path), key);
-    }
+    public byte[]? Load() => folder.Read(Name, Limits.KeptValues);
+
+    public bool Save(byte[] key) => folder.Write(Name, key);
 }

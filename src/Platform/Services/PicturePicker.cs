@@ -6,7 +6,7 @@ namespace Skivo.Platform.Services;
 
 /// <summary>Lets the player pick a picture and hands over a copy that is small enough to be sent.</summary>
 /// <param name="folder">Where the copy is written.</param>
-public sealed class PicturePicker(Stage stage, Device device, string folder)
+public sealed class PicturePicker(Stage stage, Device device, DataFolder folder)
 {
     /// <summary>The code for a picture that can't be had, and the one for a player who picked none.</summary>
     public const int Failed = 0, Cancelled = 1;
@@ -27,23 +27,20 @@ public sealed class PicturePicker(Stage stage, Device device, string folder)
                 }
                 else
                 {
-                    _ = CopyAsync(path, Path.Combine(folder, name + ".png"), longestSide, complete, failed);
+                    Working?.Invoke(1);
+                    Task.Run(() => Copy(path, $"Pictures/{name}.png", longestSide, complete, failed));
                 }
             },
             error => Fail(error, failed));
     }
 
-    private async Task CopyAsync(string path, string copy, int longestSide, Action<string> complete, Action<int> failed)
+    private void Copy(string path, string copy, int longestSide, Action<string> complete, Action<int> failed)
     {
-        Working?.Invoke(1);
         try
         {
-            var bytes = await File.ReadAllBytesAsync(path).ConfigureAwait(false);
-            var picture = await Texture.DecodeAsync(bytes, longestSide).ConfigureAwait(false) ?? throw new InvalidDataException("this is no picture");
+            var picture = Texture.Decode(DataFolder.ReadFile(path, Limits.Photo), longestSide, Limits.Photo) ?? throw new InvalidDataException("this is no picture");
             using var png = picture.Image.Encode(SKEncodedImageFormat.Png, 100);
-            Directory.CreateDirectory(folder);
-            await File.WriteAllBytesAsync(copy, png.ToArray()).ConfigureAwait(false);
-            stage.Post(() => complete(copy));
+            stage.Post(folder.Write(copy, png.ToArray()) ? () => complete(folder.PathOf(copy)) : () => Fail("there is no room for its copy", failed));
         }
         catch (Exception exception)
         {

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Skivo.Platform.Diagnostics;
@@ -7,16 +8,18 @@ namespace Skivo.Platform.Services;
 /// <summary>Small values by key, kept in one file: it is written whole, in the background, soon after each change.</summary>
 public sealed class Preferences : IDisposable
 {
-    private readonly string _path;
+    private const string FileName = "preferences.json";
+
+    private readonly DataFolder _folder;
     private readonly Log _log;
     private readonly Lock _valuesLock = new(), _fileLock = new();
     private readonly JsonObject _values;
     private bool _isChanged;
 
     /// <summary>Reads the file; a missing or damaged one counts as empty.</summary>
-    public Preferences(string path, Log log)
+    public Preferences(DataFolder folder, Log log)
     {
-        _path = path;
+        _folder = folder;
         _log = log;
         _values = Read();
     }
@@ -105,29 +108,7 @@ public sealed class Preferences : IDisposable
                 text = _values.ToJsonString();
             }
 
-            Write(text);
-        }
-    }
-
-    // Into another file first, so that a crash leaves the old values or the new ones, never half of them.
-    private void Write(string text)
-    {
-        try
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
-            var fresh = _path + ".new";
-            using (var file = new StreamWriter(fresh))
-            {
-                file.Write(text);
-                file.Flush();
-                ((FileStream)file.BaseStream).Flush(flushToDisk: true);
-            }
-
-            File.Move(fresh, _path, overwrite: true);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            _log.Exception("preferences could not be saved", exception);
+            _folder.Write(FileName, Encoding.UTF8.GetBytes(text), isLasting: true);
         }
     }
 
@@ -135,12 +116,16 @@ public sealed class Preferences : IDisposable
     {
         try
         {
-            if (File.Exists(_path))
+            if (_folder.Read(FileName, Limits.KeptValues) is { } bytes)
             {
-                return JsonNode.Parse(File.ReadAllBytes(_path)) as JsonObject ?? throw new JsonException("no object");
+                var values = JsonNode.Parse(Encoding.UTF8.GetString(bytes), documentOptions: new() { AllowDuplicateProperties = false });
+
+                // The reader looks into a text only when it is asked for: what is wrong with one must show now.
+                _ = values?.ToJsonString();
+                return values as JsonObject ?? throw new JsonException("no object");
             }
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException)
         {
             _log.Exception("preferences could not be read and start empty", exception);
         }

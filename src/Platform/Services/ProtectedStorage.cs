@@ -8,13 +8,12 @@ namespace Skivo.Platform.Services;
 /// Texts that nobody else may read, such as passwords: an encrypted file, whose key the desktop's secret store keeps,
 /// or a file of its own where there is no such store.
 /// </summary>
-public sealed class ProtectedStorage(string folder, Log log, IKeyStore? desktop = null)
+public sealed class ProtectedStorage(DataFolder folder, Log log, IKeyStore? desktop = null)
 {
     private const int KeySize = 32, NonceSize = 12, TagSize = 16;
+    private const string FileName = "protected.bin";
 
-    private readonly string _path = Path.Combine(folder, "protected.bin");
-    private readonly IKeyStore[] _stores = desktop == null ? [new KeyFile(Path.Combine(folder, "protected.key"))]
-        : [desktop, new KeyFile(Path.Combine(folder, "protected.key"))];
+    private readonly IKeyStore[] _stores = desktop == null ? [new KeyFile(folder)] : [desktop, new KeyFile(folder)];
 
     private byte[]? _key;
     private Dictionary<string, string>? _values;
@@ -47,16 +46,16 @@ public sealed class ProtectedStorage(string folder, Log log, IKeyStore? desktop 
     {
         try
         {
-            if (File.Exists(_path) && (_key ??= FindKey()) is { } key)
+            if (folder.Read(FileName, Limits.KeptValues) is { } file && (_key ??= FindKey()) is { } key)
             {
-                var sealedBytes = File.ReadAllBytes(_path).AsSpan();
+                var sealedBytes = file.AsSpan();
                 var text = new byte[Math.Max(0, sealedBytes.Length - NonceSize - TagSize)];
                 using var aes = new AesGcm(key, TagSize);
                 aes.Decrypt(sealedBytes[..NonceSize], sealedBytes[(NonceSize + TagSize)..], sealedBytes.Slice(NonceSize, TagSize), text);
                 return JsonSerializer.Deserialize<Dictionary<string, string>>(text) ?? [];
             }
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or CryptographicException or JsonException or ArgumentException)
+        catch (Exception exception) when (exception is CryptographicException or JsonException or ArgumentException)
         {
             log.Warning($"what was kept under protection can't be read: {exception.Message}");
         }
@@ -66,29 +65,26 @@ public sealed class ProtectedStorage(string folder, Log log, IKeyStore? desktop 
 
     private void Write()
     {
-        try
+        if ((_key ??= FindKey() ?? MakeKey()) is not { } key)
         {
-            var key = _key ??= FindKey() ?? MakeKey();
-            var text = JsonSerializer.SerializeToUtf8Bytes(Values);
-            var sealedBytes = new byte[NonceSize + TagSize + text.Length];
-            RandomNumberGenerator.Fill(sealedBytes.AsSpan(0, NonceSize));
-            using var aes = new AesGcm(key, TagSize);
-            aes.Encrypt(sealedBytes.AsSpan(0, NonceSize), text, sealedBytes.AsSpan(NonceSize + TagSize), sealedBytes.AsSpan(NonceSize, TagSize));
-            PrivateFile.Write(_path, sealedBytes);
+            return;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            log.Warning($"nothing can be kept under protection: {exception.Message}");
-        }
+
+        var text = JsonSerializer.SerializeToUtf8Bytes(Values);
+        var sealedBytes = new byte[NonceSize + TagSize + text.Length];
+        RandomNumberGenerator.Fill(sealedBytes.AsSpan(0, NonceSize));
+        using var aes = new AesGcm(key, TagSize);
+        aes.Encrypt(sealedBytes.AsSpan(0, NonceSize), text, sealedBytes.AsSpan(NonceSize + TagSize), sealedBytes.AsSpan(NonceSize, TagSize));
+        folder.Write(FileName, sealedBytes);
     }
 
     // The file first: it is there only when the desktop did not take the key, and asking the desktop takes longer.
     private byte[]? FindKey() => _stores.Reverse().Select(store => store.Load()).FirstOrDefault(key => key?.Length == KeySize);
 
-    private byte[] MakeKey()
+    // Null when nobody keeps it: the next run could read nothing that it has sealed.
+    private byte[]? MakeKey()
     {
         var key = RandomNumberGenerator.GetBytes(KeySize);
-        _ = _stores.Any(store => store.Save(key));
-        return key;
+        return _stores.Any(store => store.Save(key)) ? key : null;
     }
 }

@@ -9,13 +9,14 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     /// <summary>How long a server may be silent.</summary>
     public static readonly TimeSpan Patience = TimeSpan.FromSeconds(15);
 
-    private readonly HttpClient _http = new(new SocketsHttpHandler
+    private readonly HttpClient _http = new(new Redirects(new SocketsHttpHandler
     {
+        AllowAutoRedirect = false,
         AutomaticDecompression = DecompressionMethods.All,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
         Proxy = new OutsideProxy(HttpClient.DefaultProxy),
         UseCookies = false,
-    })
+    }))
     { Timeout = Timeout.InfiniteTimeSpan };
 
     internal TimeProvider Clock => clock;
@@ -26,14 +27,20 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     /// <summary>Called on a worker thread when a request is done, so that a resting frame loop looks at it.</summary>
     public Action? Wake { get; init; }
 
-    /// <summary>Fetches an address; "file://" reads a file. A longer answer than the most bytes is given up.</summary>
-    public WebRequest Get(string address, TimeSpan? patience = null, int mostBytes = int.MaxValue) => Start(address, null, patience, mostBytes: mostBytes);
+    /// <summary>Whether an address is one of HTTP or HTTPS: others name files of this machine, or start programs.</summary>
+    public static bool IsOfTheWeb(Uri address) => address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps;
+
+    /// <summary>Fetches an address of the web. A longer answer than the most bytes fails.</summary>
+    public WebRequest Get(string address, TimeSpan? patience = null, int mostBytes = Limits.Answer) => Start(new(this, address, patience) { MostBytes = mostBytes });
 
     /// <summary>Fetches a picture and decodes it away from the main thread.</summary>
-    public WebRequest GetTexture(string address, TimeSpan? patience = null) => Start(address, null, patience, isPicture: true);
+    public WebRequest GetTexture(string address, TimeSpan? patience = null) => Start(new(this, address, patience) { MostBytes = Limits.Picture, IsPicture = true });
+
+    /// <summary>Fetches what is too large for the memory into a file, which is finished or thrown away when the request is done.</summary>
+    public WebRequest GetFile(string address, FileDraft file, int mostBytes) => Start(new(this, address, null) { MostBytes = mostBytes, File = file });
 
     /// <summary>Sends a form.</summary>
-    public WebRequest Post(string address, WebForm form, TimeSpan? patience = null) => Start(address, form.ToContent(), patience);
+    public WebRequest Post(string address, WebForm form, TimeSpan? patience = null) => Start(new(this, address, patience), form.ToContent());
 
     /// <summary>Sends bytes with headers of the caller's own.</summary>
     public WebRequest Post(string address, byte[] body, IEnumerable<KeyValuePair<string, string>> headers, TimeSpan? patience = null)
@@ -48,7 +55,7 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
             }
         }
 
-        return Start(address, content, patience, others);
+        return Start(new(this, address, patience), content, others);
     }
 
     public void Dispose() => _http.Dispose();
@@ -56,10 +63,8 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     internal Task<HttpResponseMessage> SendAsync(HttpRequestMessage message, CancellationToken end) =>
         _http.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, end);
 
-    private WebRequest Start(
-        string address, HttpContent? body, TimeSpan? patience, IEnumerable<KeyValuePair<string, string>>? headers = null, bool isPicture = false, int mostBytes = int.MaxValue)
+    private WebRequest Start(WebRequest request, HttpContent? body = null, IEnumerable<KeyValuePair<string, string>>? headers = null)
     {
-        var request = new WebRequest(this, address, patience ?? Patience, isPicture) { MostBytes = mostBytes };
         Working?.Invoke(1);
 
         // The first request of a program takes a while to get going.

@@ -9,9 +9,12 @@ public sealed class WebRequest : IPending, IDisposable
 {
     private const int PieceSize = 64 * 1024;
 
+    // Less than this within the patience is as good as silence: a server that drips would hold everybody up for ever.
+    private const int SignOfLife = 1024;
+    private const string NoRoom = "the disk does not take the file";
+
     private readonly WebClient _client;
     private readonly TimeSpan _patience;
-    private readonly bool _isPicture;
     private readonly CancellationTokenSource _abandoned = new();
     private readonly CancellationTokenSource _silence;
     private readonly Lock _workLock = new();
@@ -20,12 +23,11 @@ public sealed class WebRequest : IPending, IDisposable
     private volatile bool _isDone;
     private volatile float _progress;
 
-    internal WebRequest(WebClient client, string address, TimeSpan patience, bool isPicture)
+    internal WebRequest(WebClient client, string address, TimeSpan? patience)
     {
         _client = client;
-        _patience = patience;
-        _isPicture = isPicture;
-        _silence = new CancellationTokenSource(patience, client.Clock);
+        _patience = patience ?? WebClient.Patience;
+        _silence = new CancellationTokenSource(_patience, client.Clock);
         _silence.Token.Register(CountGivingUp);
         _abandoned.Token.Register(CountGivingUp);
         Address = address;
@@ -37,7 +39,12 @@ public sealed class WebRequest : IPending, IDisposable
     public bool IsDone => _isDone;
 
     /// <summary>The longest answer that is taken.</summary>
-    internal int MostBytes { get; init; } = int.MaxValue;
+    internal int MostBytes { get; init; } = Limits.Answer;
+
+    internal bool IsPicture { get; init; }
+
+    /// <summary>Takes the answer in place of <see cref="Bytes"/>.</summary>
+    internal FileDraft? File { get; init; }
 
     /// <summary>The part of the answer that has arrived, from 0 to 1, as far as its length is known.</summary>
     public float Progress => _progress;
@@ -72,9 +79,14 @@ public sealed class WebRequest : IPending, IDisposable
         {
             using var end = CancellationTokenSource.CreateLinkedTokenSource(_abandoned.Token, _silence.Token);
             Error = await FetchAsync(body, headers, end.Token).ConfigureAwait(false);
-            if (Error == null && _isPicture)
+            if (Error == null && IsPicture)
             {
                 Texture = Texture.Decode(Bytes);
+            }
+
+            if (Error == null && File?.Finish() == false)
+            {
+                Error = NoRoom;
             }
         }
         catch (OperationCanceledException)
@@ -89,6 +101,7 @@ public sealed class WebRequest : IPending, IDisposable
         finally
         {
             body?.Dispose();
+            File?.Dispose();
             _silence.Dispose();
             _progress = 1;
             _isDone = true;
@@ -99,15 +112,9 @@ public sealed class WebRequest : IPending, IDisposable
 
     private async Task<string?> FetchAsync(HttpContent? body, IEnumerable<KeyValuePair<string, string>> headers, CancellationToken end)
     {
-        if (!Uri.TryCreate(Address, UriKind.Absolute, out var address))
+        if (!Uri.TryCreate(Address, UriKind.Absolute, out var address) || !WebClient.IsOfTheWeb(address))
         {
-            return "this is no address";
-        }
-
-        if (address.IsFile)
-        {
-            Bytes = await File.ReadAllBytesAsync(address.LocalPath, end).ConfigureAwait(false);
-            return null;
+            return "this is no address of the web";
         }
 
         using var message = new HttpRequestMessage(body == null ? HttpMethod.Get : HttpMethod.Post, address);
@@ -131,16 +138,31 @@ public sealed class WebRequest : IPending, IDisposable
         using var bytes = new MemoryStream();
         using var stream = await content.ReadAsStreamAsync(end).ConfigureAwait(false);
         var piece = new byte[PieceSize];
+        var (arrived, heardAt) = (0L, 0L);
         while (await stream.ReadAsync(piece, end).ConfigureAwait(false) is > 0 and var count)
         {
-            HearFromServer();
-            bytes.Write(piece, 0, count);
-            if (bytes.Length > MostBytes)
+            arrived += count;
+            if (Math.Max(arrived, length) > MostBytes)
             {
                 throw new InvalidDataException("the answer is too long");
             }
 
-            _progress = length > 0 ? Math.Min(1, (float)bytes.Length / length) : 0;
+            if (File == null)
+            {
+                bytes.Write(piece, 0, count);
+            }
+            else if (!File.Add(piece.AsMemory(0, count)))
+            {
+                throw new IOException(NoRoom);
+            }
+
+            if (arrived - heardAt >= SignOfLife)
+            {
+                heardAt = arrived;
+                HearFromServer();
+            }
+
+            _progress = length > 0 ? Math.Min(1, (float)arrived / length) : 0;
         }
 
         return bytes.ToArray();
@@ -182,7 +204,7 @@ public sealed class WebRequest : IPending, IDisposable
         {
             return name == null ? Encoding.UTF8 : Encoding.GetEncoding(name.Trim('"'));
         }
-        catch (ArgumentException)
+        catch (Exception exception) when (exception is ArgumentException or NotSupportedException)
         {
             return Encoding.UTF8;
         }

@@ -32,10 +32,6 @@ public sealed class SoundRecipes
         }
     }
 
-    private static XElement Read(Content content, string path)
-    {
-        var bytes = content.Read(path) ?? throw new FileNotFoundException("There are no sound recipes.", path);
-        using var stream = new MemoryStream(bytes);
-        return XElement.Load(stream);
-    }
+    private static XElement Read(Content content, string path) =>
+        XmlFile.Read(path, content.Read(path) ?? throw new FileNotFoundException("There are no sound recipes.", path));
 }

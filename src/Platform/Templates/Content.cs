@@ -11,8 +11,8 @@ public abstract class Content
     /// <summary>The files of a folder.</summary>
     public static Content FromFolder(string path) => new Folder(Path.GetFullPath(path));
 
-    /// <summary>The files of a packed bundle.</summary>
-    public static Content FromBundle(string path) => new Bundle(path);
+    /// <summary>The files of a packed bundle, unpacked at once; one that is none or too large is an <see cref="InvalidDataException"/>.</summary>
+    public static Content FromBundle(byte[] packed) => new Bundle(packed);
 
     /// <summary>These files and those of another content, which hold where both have one of a name.</summary>
     public Content With(Content other) => new Joined(this, other);
@@ -55,37 +55,34 @@ public abstract class Content
         }
     }
 
+    // The names of its files never meet the disk, and no more is unpacked of a file than it claims to have.
     private sealed class Bundle : Content
     {
-        private readonly string _path;
-        private readonly Lock _lock = new();
-        private readonly ZipArchive _archive;
+        private readonly Dictionary<string, byte[]> _files = [];
 
-        public Bundle(string path)
+        public Bundle(byte[] packed)
         {
-            _path = path;
-            _archive = ZipFile.OpenRead(path);
-        }
-
-        public override byte[]? Read(string path)
-        {
-            lock (_lock)
+            using var archive = new ZipArchive(new MemoryStream(packed));
+            long room = Limits.Bundle;
+            foreach (var entry in archive.Entries.Where(entry => entry.Name.Length > 0))
             {
-                if (_archive.GetEntry(path) is not { } entry)
+                if (entry.Length < 0 || (room -= entry.Length) < 0)
                 {
-                    return null;
+                    throw new InvalidDataException("the bundle is too large");
                 }
 
                 var bytes = new byte[entry.Length];
                 using var stream = entry.Open();
-                stream.ReadExactly(bytes);
-                return bytes;
+                if (stream.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) < bytes.Length || !_files.TryAdd(entry.FullName, bytes))
+                {
+                    throw new InvalidDataException($"{entry.FullName} is cut short or stands twice in the bundle");
+                }
             }
         }
 
-        public override IReadOnlyList<string> List(string folder) =>
-            [.. _archive.Entries.Select(entry => entry.FullName).Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+        public override byte[]? Read(string path) => _files.GetValueOrDefault(path);
 
-        public override string ToString() => _path;
+        public override IReadOnlyList<string> List(string folder) =>
+            [.. _files.Keys.Where(name => name.StartsWith(folder + "/", StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
     }
 }

@@ -49,7 +49,7 @@ internal sealed record NodePlace(Vector2 Hold, Vector2 Distance)
     }
 
     internal static float Number(string text) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"\"{text}\" is no number");
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : throw new FormatException($"\"{text}\" is no number");
 }
 
 /// <summary>Width and height of a node: a number, or "*" for the parent's, which "*-32" makes 32 smaller.</summary>

@@ -7,14 +7,16 @@ namespace Skivo.Platform.Templates;
 /// <summary>A screen, popup, row or card as data: it can be built on the stage any number of times.</summary>
 public sealed class Template
 {
-    private readonly Lazy<TemplateNode> _root;
+    private readonly Resources _resources;
+    private readonly XElement _element;
 
     internal Template(Resources resources, string name, string file, XElement element)
     {
         Name = name;
         File = file;
         IsBase = element.Attribute("base")?.Value == "true";
-        _root = new Lazy<TemplateNode>(() => new TemplateNode(resources, file, element), LazyThreadSafetyMode.None);
+        _resources = resources;
+        _element = element;
     }
 
     /// <summary>The name by which the template is found.</summary>
@@ -29,7 +31,7 @@ public sealed class Template
     /// </summary>
     public bool IsBase { get; }
 
-    internal TemplateNode Root => _root.Value;
+    internal TemplateNode Root => field ??= TemplateNode.Read(_resources, File, _element);
 
     /// <summary>
     /// Builds the template as the parent's last child: all nodes are bound first, then the components' first steps run,
@@ -37,17 +39,21 @@ public sealed class Template
     /// </summary>
     public SceneObject Instantiate(SceneObject parent, string? name = null)
     {
-        var built = Build(parent, null);
-        built.Name = name ?? built.Name;
-        built.SetParent(parent);
-        return built;
-    }
-
-    internal SceneObject Build(SceneObject parent, TemplateNode? overrides)
-    {
-        var scope = new TemplateScope(this);
-        var built = Root.Build(parent.Stage, parent.Widget?.Size ?? parent.Stage.Size, scope, overrides);
-        scope.Bind();
-        return built;
+        try
+        {
+            // The first steps count too: a component may build further templates in them.
+            using var step = _resources.Templates.Nesting.Enter(File, _element);
+            var scope = new TemplateScope(this);
+            var built = Root.Build(parent.Stage, parent.Widget?.Size ?? parent.Stage.Size, scope);
+            scope.Bind();
+            built.Name = name ?? built.Name;
+            built.SetParent(parent);
+            return built;
+        }
+        catch (Exception exception)
+        {
+            _resources.Templates.Damage ??= exception.Message;
+            throw;
+        }
     }
 }

@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using Skivo.Platform.Drawing;
 
 namespace Skivo.Platform.Templates;
@@ -8,6 +7,7 @@ public sealed class TemplateLibrary(Resources resources)
 {
     private readonly Dictionary<string, Template> _templates = [];
     private bool _isComplete;
+    private int _elements;
 
     /// <summary>The types that templates name.</summary>
     public TemplateTypes Types { get; } = new();
@@ -22,30 +22,44 @@ public sealed class TemplateLibrary(Resources resources)
         }
     }
 
+    /// <summary>What was wrong with the first template of this content that could not be had or built; null while all is well.</summary>
+    public string? Damage { get; internal set; }
+
+    /// <summary>Counts templates that are read, or built, inside one another.</summary>
+    internal Nesting Nesting { get; } = new();
+
     /// <summary>Whether there is a template of that name.</summary>
     public bool Has(string name) => Find(name) != null;
 
     /// <summary>The template of that name.</summary>
-    public Template Get(string name) => Find(name) ?? throw new KeyNotFoundException($"there is no template \"{name}\"");
+    public Template Get(string name)
+    {
+        if (Find(name) is { } template)
+        {
+            return template;
+        }
+
+        var problem = $"there is no template \"{name}\"";
+        Damage ??= problem;
+        throw new KeyNotFoundException(problem);
+    }
 
     /// <summary>Forgets everything read, so that changed files are seen.</summary>
     public void Reload()
     {
         _templates.Clear();
         _isComplete = false;
+        _elements = 0;
+        Damage = null;
     }
 
     /// <summary>Takes the templates of one more file.</summary>
     public void Add(string file, string xml)
     {
-        XElement root;
-        try
+        var root = XmlFile.Read(file, xml);
+        if ((_elements += root.Descendants().Count()) > Limits.XmlNodes)
         {
-            root = XDocument.Parse(xml, LoadOptions.SetLineInfo).Root!;
-        }
-        catch (System.Xml.XmlException exception)
-        {
-            throw new TemplateException(file, exception.LineNumber, exception.Message, exception);
+            throw new TemplateException(file, root, "the templates have too many elements");
         }
 
         foreach (var element in root.Name.LocalName == "Template" ? [root] : root.Elements("Template"))
@@ -77,12 +91,20 @@ public sealed class TemplateLibrary(Resources resources)
         }
 
         _isComplete = true;
-        foreach (var file in resources.Content.List("templates"))
+        try
         {
-            if (file.EndsWith(".xml", StringComparison.Ordinal) && !file.EndsWith("/styles.xml", StringComparison.Ordinal))
+            foreach (var file in resources.Content.List("templates"))
             {
-                Add(file, System.Text.Encoding.UTF8.GetString(resources.Content.Read(file)!).TrimStart('\uFEFF'));
+                if (file.EndsWith(".xml", StringComparison.Ordinal) && !file.EndsWith("/styles.xml", StringComparison.Ordinal))
+                {
+                    Add(file, System.Text.Encoding.UTF8.GetString(resources.Content.Read(file)!));
+                }
             }
+        }
+        catch (TemplateException exception)
+        {
+            Damage ??= exception.Message;
+            throw;
         }
     }
 }

@@ -9,6 +9,7 @@ namespace Skivo.Platform.Templates;
 /// <summary>One element of a template, read once: what to make and what to set on it.</summary>
 internal sealed class TemplateNode
 {
+    private readonly Nesting _nesting;
     private readonly string _file;
     private readonly XElement _element;
     private readonly string? _name;
@@ -22,8 +23,9 @@ internal sealed class TemplateNode
     private readonly List<TemplateSetter> _setters = [];
     private readonly List<TemplateNode> _children = [];
 
-    public TemplateNode(Resources resources, string file, XElement element)
+    private TemplateNode(Resources resources, string file, XElement element)
     {
+        _nesting = resources.Templates.Nesting;
         _file = file;
         _element = element;
         var types = resources.Templates.Types;
@@ -84,15 +86,22 @@ internal sealed class TemplateNode
 
         foreach (var child in element.Elements())
         {
-            _children.Add(new TemplateNode(resources, file, child));
+            _children.Add(Read(resources, file, child));
         }
     }
 
     /// <summary>How many components the node has from here, its widget included; a node that uses this one may add more.</summary>
     public int ComponentCount => _components.Length + 1;
 
+    public static TemplateNode Read(Resources resources, string file, XElement element)
+    {
+        using var step = resources.Templates.Nesting.Enter(file, element);
+        return new TemplateNode(resources, file, element);
+    }
+
     public SceneObject Build(Stage stage, Vector2 parentSize, TemplateScope scope, TemplateNode? overrides = null)
     {
+        using var step = _nesting.Enter(_file, _element);
         if (_nested != null)
         {
             var inner = new TemplateScope(_nested);

@@ -87,6 +87,11 @@ internal sealed class TemplateScope(Template template)
         }
 
         var element = type.GetElementType() ?? throw node.Error($"{component.GetType().Name}.{field.Name} is no array");
+        if (index > Limits.Parts)
+        {
+            throw node.Error($"no array has a place {index}");
+        }
+
         var old = (Array?)field.GetValue(component);
         var array = Array.CreateInstance(element, Math.Max(index + 1, old?.Length ?? 0));
         old?.CopyTo(array, 0);

@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Tests.Shell;
 
@@ -38,7 +39,7 @@ public sealed class XmlIOTests : IDisposable
     public void The_kept_copy_gives_the_same_texts_as_the_download(E_LANGUAGE language, string expected)
     {
         Assert.Equal(expected, Print(XmlIO.Read("\uFEFF" + Table, language, _log)));
-        XmlIO.Write(XmlIO.GetConvertList(Table)!, _file, _log);
+        XmlIO.Write(XmlIO.GetConvertList(Table)!, new DataFolder(Path.GetDirectoryName(_file)!, _log), Path.GetFileName(_file), _log);
         Assert.Equal(expected, Print(XmlIO.Read(File.ReadAllText(_file), language, _log)));
         Assert.All(_errors, error => Assert.Equal("String Xml Error Same Name:A", error));
     }

@@ -1,11 +1,16 @@
+using System.Diagnostics;
 using Skivo.House.Web;
+using Skivo.Platform;
 using Skivo.Platform.Headless;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Startup;
 
 /// <summary>A start while something is down: the player is told and can try again, or doesn't notice at all.</summary>
 public sealed class FaultyStartTests : PlayerTest
 {
+    private const string Downloaded = "The new version is downloaded. Please install it and start the game again.";
+
     public static TheoryData<string, Fault> Blocking => new()
     {
         { "UrlList", Fault.Refusing },
@@ -14,6 +19,10 @@ public sealed class FaultyStartTests : PlayerTest
         { "UrlList", Fault.Saying("{}") },
         { "appVersionCheck", Fault.Refusing },
         { "appVersionCheck", Fault.Broken },
+        { "appVersionCheck", Fault.Silent },
+        { "appVersionCheck", Fault.Swollen(Limits.ShortAnswer, """{"APP_VERSION":"1.0.0"}""") },
+        { "veloraInitializeInfo", Fault.Swollen(Limits.Answer, """{"proc_stat":0}""") },
+        { "assetbundle", Fault.Swollen(Limits.Bundle) },
         { "assetbundle", Fault.Refusing },
         { "assetbundle", Fault.Broken },
         { "assetbundle", Fault.Halting(Timeout.InfiniteTimeSpan) },
@@ -30,6 +39,7 @@ public sealed class FaultyStartTests : PlayerTest
         { "UserCheck_Get_CN", Fault.Refusing },
         { "UserCheck_Get_CN", Fault.Silent },
         { "UserCheck_Get_CN", Fault.Broken },
+        { "UserCheck_Get_CN", Fault.Saying("""{"CountryId":"\ud83d"}""") },
         { "stringxml", Fault.Refusing },
         { "stringxml", Fault.Broken },
         { "ClubUseYN", Fault.Refusing },
@@ -71,13 +81,39 @@ public sealed class FaultyStartTests : PlayerTest
     [Fact]
     public async Task A_newer_version_is_downloaded_with_its_progress_and_left_for_the_player_to_install()
     {
-        Web.Script.On("appVersionCheck", Fault.Saying("""{"APP_VERSION":"1.1.0","APK_NAME":"skivo-update.bin","BUNDLE_VERSION_ANDROID":1001001}"""));
-        Restart();
-        await SeeAsync("New version is available. \nDownload it now ?");
-        await ClickAsync("OK");
-        await SeeAsync("The new version is downloaded. Please install it and start the game again.");
+        Web.Script.On("skivo-update.bin", Fault.Halting(TimeSpan.FromSeconds(10)));
+        await TakeUpdateAsync();
+
+        // Time stands still: the first half arrives while the clock takes the house for waiting.
+        for (var waiting = Stopwatch.StartNew(); Find("50 %") == null && waiting.Elapsed.TotalSeconds < 20;)
+        {
+            await Task.Delay(1, Stop);
+            App.Stage.Frame();
+        }
+
+        Assert.Equal(0.5f, Find("_pgbDownload")!.Get<ProgressBar>()!.Value);
+        await SeeAsync(Downloaded);
+        Assert.Equal(["skivo-update.bin"], Directory.GetFiles(App.DataFolder.PathOf("Updates")).Select(Path.GetFileName));
         await ClickAsync("OK");
         Assert.True(App.Stage.IsQuitting);
+    }
+
+    [Fact]
+    public async Task A_newer_version_that_fails_says_whether_line_or_disk_is_at_fault_and_leaves_no_half_file()
+    {
+        var folder = App.DataFolder.PathOf("Updates");
+        File.WriteAllText(folder, "");
+        await TakeUpdateAsync();
+        await SeeAsync("The new version can't be saved: the disk is full or locked.");
+
+        File.Delete(folder);
+        Web.Script.On("skivo-update.bin", Fault.Halting(Timeout.InfiniteTimeSpan), times: 1);
+        await ClickAsync("Try again");
+        await SeeAsync("Failed to Download");
+        Assert.Empty(Directory.Exists(folder) ? Directory.GetFiles(folder) : []);
+
+        await ClickAsync("Try again");
+        await SeeAsync(Downloaded);
     }
 
     [Theory]
@@ -90,5 +126,13 @@ public sealed class FaultyStartTests : PlayerTest
         await SeeAsync(told);
         await ClickAsync("OK");
         Assert.True(App.Stage.IsQuitting);
+    }
+
+    private async Task TakeUpdateAsync()
+    {
+        Web.Script.On("appVersionCheck", Fault.Saying("""{"APP_VERSION":"1.1.0","APK_NAME":"skivo-update.bin","BUNDLE_VERSION_ANDROID":1001001}"""));
+        Restart();
+        await SeeAsync("New version is available. \nDownload it now ?");
+        await ClickAsync("OK");
     }
 }

@@ -13,7 +13,11 @@ public sealed class StartTests : PlayerTest
 
         Restart();
         Web.Log.Clear();
+        var pulses = false;
+        App.Log.Written += (_, text) => App.Stage.Post(() => pulses |= text.Contains("Caching:True")
+            && Find("_pgbPercent") != null && Find("Now Loading... ") is { } label && App.Stage.MotionsOf(label).Any());
         await SeeAsync("Log in");
+        Assert.True(pulses);
         Assert.DoesNotContain(Web.Log.Requests, request => request.Path.Contains("/assetbundle/"));
         Assert.DoesNotContain(Log, line => line.Kind is LogKind.Error or LogKind.Exception);
     }

@@ -125,6 +125,17 @@ public sealed class DownManagerTests : WebClientTest
         Assert.Equal(128, Assert.IsType<Texture>(item.objDownloaded).Width);
     }
 
+    [Fact]
+    public async Task A_kept_file_that_has_gone_bad_fails_once_and_is_then_fetched_anew()
+    {
+        App.DataFolder.Write("Downloads/a.png", [1, 2, 3]);
+        Picture("a");
+        await UntilAsync(() => Asker.Calls.Count == 1);
+        Picture("a");
+        await UntilAsync(() => Asker.Calls.Count == 2);
+        Assert.Equal(["came ", $"came {typeof(Texture)}"], Asker.Calls);
+    }
+
     private void Call(WebApiManager.eWebReqAddressType kind) =>
         App.DownManager.Add(EDownManagerType.API, Address(kind), false, Asker, nameof(Receiver.Came), nameof(Receiver.Failed));
 

@@ -9,6 +9,7 @@ public sealed class XmlNetworkTests : WebClientTest
     [Theory]
     [InlineData("<Table><Number>7</Number></Table>", "7")]
     [InlineData("<SvrError><err_msg>full</err_msg></SvrError>", "error full")]
+    [InlineData("unavailable", "error There is an error in XML document (1, 1).")]
     public async Task An_object_or_the_servers_error_arrives(string answer, string heard)
     {
         House.Script.On("/table.xml?name=a%20%26%20b", Fault.Saying(answer));

@@ -27,7 +27,7 @@ public sealed class DeviceTests : IDisposable
         _device.Picked = isPicture == null ? null : source;
         string? path = null;
         var failed = -1;
-        new PicturePicker(_screen.Stage, _device, _folder).Show("Select Image", "picked", 1024, picked => path = picked, reason => failed = reason);
+        new PicturePicker(_screen.Stage, _device, new DataFolder(_folder, _screen.Stage.Log)).Show("Select Image", "picked", 1024, picked => path = picked, reason => failed = reason);
         while (path == null && failed < 0)
         {
             await Task.Delay(1, TestContext.Current.CancellationToken);

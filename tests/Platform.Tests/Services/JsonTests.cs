@@ -17,6 +17,12 @@ public sealed class JsonTests
     }
 
     [Theory]
+    [InlineData(@"cut \ud83d", "cut \ufffd")]
+    [InlineData(@"\uDE00 \ud83d\ude00", "\ufffd 😀")]
+    [InlineData(@"\\ud83d \ud55c", @"\ud83d 한")]
+    public void Half_a_letter_spoils_only_itself(string written, string read) => Assert.Equal(read, Json.Parse($$"""{"{{written}}":1,"name":"{{written}}"}""")!["name"].Text);
+
+    [Theory]
     [InlineData(null)]
     [InlineData("")]
     [InlineData("<html><body>Service unavailable</body></html>")]

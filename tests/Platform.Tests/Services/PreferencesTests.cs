@@ -31,6 +31,9 @@ public sealed class PreferencesTests : IDisposable
 
     [Theory]
     [InlineData("{ \"whole\": ")]
+    [InlineData("""{ "whole": 1, "whole": 2 }""")]
+    [InlineData("""{ "whole": 1, "half a letter": "\ud83d" }""")]
+    [InlineData("""{ "whole": 1, "\ud83d": 2 }""")]
     [InlineData("[1]")]
     [InlineData("")]
     public void A_damaged_file_counts_as_empty(string content)
@@ -55,6 +58,6 @@ public sealed class PreferencesTests : IDisposable
     {
         var log = new Log();
         log.Written += (kind, _) => _log.Add(kind);
-        return new Preferences(Path, log);
+        return new Preferences(new DataFolder(System.IO.Path.GetDirectoryName(Path)!, log), log);
     }
 }

@@ -1,4 +1,6 @@
 using System.Globalization;
+using System.Text;
+using Skivo.Platform;
 using Skivo.Platform.Scene;
 
 namespace Skivo.Client.Shell.Login;
@@ -6,6 +8,8 @@ namespace Skivo.Client.Shell.Login;
 /// <summary>The string table: downloaded, or the copy that an earlier start has left.</summary>
 public sealed partial class LoginScene
 {
+    private const string TextsFile = "stringXML.xml";
+
     private IEnumerator<Wait> IEStringListReq()
     {
         var random = Random.Shared.NextSingle().ToString(CultureInfo.InvariantCulture);
@@ -13,7 +17,7 @@ public sealed partial class LoginScene
         Log.Info($"IEStringListReq:Url - {address} eLanguage:{App.GlobalDefine.eLanguage}");
         using var request = App.WebClient.Get(address);
         yield return Wait.For(request);
-        var (language, path) = (App.GlobalDefine.eLanguage, Path.Combine(App.DataFolder, "stringXML.xml"));
+        var language = App.GlobalDefine.eLanguage;
         if (request.Error == null)
         {
             var read = App.Work(() => XmlIO.Read(request.Text, language, Log));
@@ -22,20 +26,14 @@ public sealed partial class LoginScene
             {
                 Log.Info("Success StringXml ");
                 App.StringPack.Load(texts);
-                var write = App.Work(() => Keep(request.Text, path));
-                yield return Wait.For(write);
-                if (write.Error != null)
-                {
-                    Log.Warning("The texts can't be kept: " + write.Error);
-                }
-
+                App.Work(() => Keep(request.Text));
                 yield break;
             }
         }
 
         // Without a kept copy the texts that came with the screens stay.
         Log.Error("Fail StringXml ");
-        var kept = App.Work(() => File.Exists(path) ? XmlIO.Read(File.ReadAllText(path), language, Log) : null);
+        var kept = App.Work(() => App.DataFolder.Read(TextsFile, Limits.Answer) is { } file ? XmlIO.Read(Encoding.UTF8.GetString(file), language, Log) : null);
         yield return Wait.For(kept);
         if (kept.Value is { } old)
         {
@@ -43,9 +41,9 @@ public sealed partial class LoginScene
         }
     }
 
-    private bool Keep(string table, string path)
+    private bool Keep(string table)
     {
-        XmlIO.Write(XmlIO.GetConvertList(table)!, path, Log);
+        XmlIO.Write(XmlIO.GetConvertList(table)!, App.DataFolder, TextsFile, Log);
         return true;
     }
 }

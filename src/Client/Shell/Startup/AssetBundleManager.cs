@@ -1,16 +1,28 @@
 using System.Globalization;
 using Skivo.Client.Core;
+using Skivo.Client.Shell.Login;
+using Skivo.Platform;
+using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Shell.Startup;
 
-/// <summary>Fetches the bundle that holds all screens, keeps it for later starts, and opens the first screen out of it.</summary>
+/// <summary>
+/// Fetches the bundle that holds all screens, opens the first screen out of it, and keeps it for later starts as long as all that
+/// is asked of it can be built.
+/// </summary>
 public sealed class AssetBundleManager(App app) : AppService(app)
 {
-    private readonly BundleCache _cache = new(Path.Combine(app.DataFolder, "Bundles"), app.Log);
+    // Without these the player would get nowhere, and could be told nothing.
+    private static readonly string[] Needed = ["LoginScene", "LoginPopup", "LobbyScene", "GameScene", "MessageBox", "MessageBoxRetry"];
+
+    private readonly BundleCache _cache = new(app.DataFolder);
+
+    private TemplateLibrary Templates => App.Stage.Resources.Templates;
 
     /// <summary>Where a bundle is downloaded from.</summary>
     public string GetBundleURL(string levelName, int version)
@@ -29,41 +41,49 @@ public sealed class AssetBundleManager(App app) : AppService(app)
     public IEnumerator<Wait> CheckDownloadAndCache(string levelName, int version, Label label, ProgressBar bar, Action failed)
     {
         var (address, texts) = (GetBundleURL(levelName, version), LoadingTexts.Of(App.GlobalDefine.eLanguage));
-        bool isCaching;
-        do
+        var pulse = label.Object.Get<TemplateTween>();
+        for (var isCaching = _cache.Has(address, version); ; isCaching = false)
         {
-            isCaching = _cache.Has(address, version);
             App.Log.Info($"CheckDownloadAndCache Caching:{isCaching} url:{address}");
-            WebRequest? request = null;
-            if (isCaching)
+            using var download = isCaching ? null : App.WebClient.Get(address, mostBytes: Limits.Bundle);
+            bar.Object.SetActive(true);
+            if (download == null)
             {
-                label.Text = texts.FromCache;
+                (label.Text, bar.Value) = (texts.FromCache, 1);
+                pulse?.Restart();
             }
             else
             {
                 _cache.Delete(levelName);
-                request = App.WebClient.Get(address);
-                bar.Object.SetActive(true);
-                yield return Wait.Until(() => ShowProgress(request, label, bar, texts));
-                bar.Object.SetActive(false);
+                yield return Wait.Until(() => ShowProgress(download, label, bar, texts));
             }
 
-            var open = App.Work(() => Open(address, version, request));
-            yield return Wait.For(open);
-            if (open.Error == null)
+            var unpack = App.Work(() => Unpack(download == null ? _cache.Read(address, version) ?? [] : download.Error is { } error ? throw new IOException(error) : download.Bytes));
+            yield return Wait.For(unpack);
+            bar.Object.SetActive(false);
+            pulse?.Stop();
+            (label.Text, label.Alpha) = (texts.Fetched, 1);
+
+            var builtIn = App.Stage.Resources.Content;
+            if ((unpack.Error ?? LoadLevelAddScene(levelName, unpack.Value.Content, unpack.Value.Texts)) is not { } problem)
             {
-                label.Text = texts.Fetched;
-                LoadLevelAddScene(levelName, open.Value.Content, open.Value.Texts);
+                StartRoutine(Watch(levelName, builtIn, download == null ? null : App.Work(() => _cache.Write(address, version, download.Bytes))));
                 yield break;
             }
 
-            App.Log.Error("The bundle can't be used: " + open.Error);
+            App.Log.Error("The bundle can't be used: " + problem);
             _cache.Delete(levelName);
-        }
-        while (isCaching);
+            if (unpack.Error == null)
+            {
+                CloseScreens(builtIn);
+            }
 
-        label.Text = texts.FetchFailed;
-        failed();
+            if (!isCaching)
+            {
+                failed();
+                yield break;
+            }
+        }
     }
 
     private static bool ShowProgress(WebRequest request, Label label, ProgressBar bar, LoadingTexts texts)
@@ -73,27 +93,64 @@ public sealed class AssetBundleManager(App app) : AppService(app)
         return request.IsDone;
     }
 
-    private (Content Content, IReadOnlyDictionary<string, string> Texts) Open(string address, int version, WebRequest? download)
+    private (Content Content, IReadOnlyDictionary<string, string> Texts) Unpack(byte[] bundle)
     {
-        if (download is { Error: { } error })
-        {
-            throw new IOException(error);
-        }
-
-        if (download != null)
-        {
-            _cache.Write(address, version, download.Bytes);
-        }
-
-        var content = Content.FromBundle(_cache.PathOf(address, version));
+        var content = Content.FromBundle(bundle);
         return (content, ContentTexts.Read(content, App.GlobalDefine.eLanguage, App.Log));
     }
 
-    private void LoadLevelAddScene(string name, Content content, IReadOnlyDictionary<string, string> texts)
+    // Returns what is wrong with the bundle.
+    private string? LoadLevelAddScene(string name, Content content, IReadOnlyDictionary<string, string> texts)
     {
         App.Log.Info("LoadLevelAddScene Name:" + name);
-        App.Stage.Resources.Use(content);
-        App.StringPack.Load(texts);
-        App.OpenMainScene();
+        try
+        {
+            App.Stage.Resources.Use(content);
+            App.StringPack.Load(texts);
+            Array.ForEach(Needed, template => Templates.Get(template));
+            if (App.SceneManager.SetScene(SceneManager.eScene.Login)?.Get<LoginScene>() == null || Templates.Damage != null)
+            {
+                return Templates.Damage ?? "its login screen is none";
+            }
+        }
+        catch (Exception exception)
+        {
+            // Its values go into every widget and component: there is no telling what they throw.
+            return exception.Message;
+        }
+
+        App.Stage.Root.AllBelow<LoadingScene>().FirstOrDefault()?.Object.Destroy();
+        App.AudioManager.Start();
+        return null;
+    }
+
+    // The other templates are read when they are first shown, which keeps the start short.
+    private IEnumerator<Wait> Watch(string levelName, Content builtIn, Job<bool>? keeping)
+    {
+        yield return Wait.Until(() => Templates.Damage != null && keeping?.IsDone != false);
+        App.Log.Error("The bundle is damaged: " + Templates.Damage);
+        _cache.Delete(levelName);
+        if (IsAtTable())
+        {
+            // The player may be in a hand: he is not taken out of it for a popup.
+            App.Stage.Guard(App.ToastPopup, toasts => toasts.simpleToastMessage(LoadingTexts.Of(App.GlobalDefine.eLanguage).Damaged, ToastKind.Wrong), nameof(Watch));
+            yield return Wait.Until(() => !IsAtTable());
+        }
+
+        CloseScreens(builtIn);
+        App.Stage.Instantiate<LoadingScene>("LoadingScene").Resume();
+
+        bool IsAtTable() => App.GameManager.ActiveServerID > 0 && App.SceneManager.goOpenScene.Alive() is { IsActive: true };
+    }
+
+    private void CloseScreens(Content builtIn)
+    {
+        App.DataHelper.Remove<MS_DBLoginInfo4>();
+        App.NetworkManager.DisConnectAll();
+        App.AudioManager.StopBGM();
+        App.SceneManager.goOpenScene.Alive()?.DestroyNow();
+        App.PopupManager.CloseAllPopupImmediate();
+        App.PopupManager.ClearLoading();
+        App.Stage.Resources.Use(builtIn);
     }
 }

@@ -1,63 +1,51 @@
 using System.Security.Cryptography;
 using System.Text;
 using Skivo.Client.Core;
-using Skivo.Platform.Diagnostics;
+using Skivo.Platform;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Shell.Startup;
 
 /// <summary>Downloaded bundles on disk, each in a folder of its own by address and version.</summary>
-internal sealed class BundleCache(string folder, Log log)
+internal sealed class BundleCache(DataFolder folder)
 {
     /// <summary>What all bundles together may take, in bytes.</summary>
     private const long Limit = 1_024_000_000;
 
-    private string Shared => Path.Combine(folder, "Shared");
+    private const string Shared = "Bundles/Shared";
 
-    public string PathOf(string address, int version)
-    {
-        var key = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{version} {address}")))[..32];
-        return Path.Combine(Shared, key, $"{version}-{address[(address.LastIndexOf('/') + 1)..]}");
-    }
+    public bool Has(string address, int version) => folder.Has(NameOf(address, version));
 
-    public bool Has(string address, int version) => File.Exists(PathOf(address, version));
+    /// <summary>The bundle; null when it can't be read.</summary>
+    public byte[]? Read(string address, int version) => folder.Read(NameOf(address, version), Limits.Bundle);
 
-    /// <summary>Keeps a bundle. It stands there whole or not at all.</summary>
-    public void Write(string address, int version, byte[] bytes)
-    {
-        var path = PathOf(address, version);
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        var fresh = path + ".new";
-        File.WriteAllBytes(fresh, bytes);
-        File.Move(fresh, path, overwrite: true);
-        Shrink(path);
-    }
+    /// <summary>Keeps a bundle, whole or not at all, and tells which.</summary>
+    public bool Write(string address, int version, byte[] bytes) => folder.Write(NameOf(address, version), bytes) && folder.Change(Shared, Shrink);
 
     /// <summary>Removes every kept version of a bundle.</summary>
-    public void Delete(string name)
+    public void Delete(string name) => folder.Change(Shared, path =>
     {
-        try
+        foreach (var bundle in Bundles(path).Where(bundle => bundle.EnumerateFiles().Any(file => file.Name.Contains("-" + name, StringComparison.Ordinal))))
         {
-            foreach (var bundle in Bundles().Where(bundle => bundle.EnumerateFiles().Any(file => file.Name.Contains("-" + name, StringComparison.Ordinal))))
-            {
-                bundle.Delete(recursive: true);
-            }
+            bundle.Delete(recursive: true);
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            log.Warning("AssetBundleManager::deleteOldAsset ErrorMsg:" + exception.Message);
-        }
+    });
+
+    private static string NameOf(string address, int version)
+    {
+        var key = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes($"{version} {address}")))[..32];
+        return $"{Shared}/{key}/{version}-{address[(address.LastIndexOf('/') + 1)..]}";
     }
 
-    private IEnumerable<DirectoryInfo> Bundles() => Directory.Exists(Shared) ? new DirectoryInfo(Shared).EnumerateDirectories() : [];
+    private static IEnumerable<DirectoryInfo> Bundles(string path) => Directory.Exists(path) ? new DirectoryInfo(path).EnumerateDirectories() : [];
 
-    private void Shrink(string newest)
+    private static void Shrink(string path)
     {
-        var bundles = Bundles().OrderByDescending(bundle => bundle.LastWriteTimeUtc).ToList();
         var size = 0L;
-        foreach (var bundle in bundles)
+        foreach (var bundle in Bundles(path).OrderByDescending(bundle => bundle.LastWriteTimeUtc).ToList())
         {
             size += bundle.EnumerateFiles().Total(file => file.Length);
-            if (size > Limit && !newest.StartsWith(bundle.FullName, StringComparison.Ordinal))
+            if (size > Limit)
             {
                 bundle.Delete(recursive: true);
             }

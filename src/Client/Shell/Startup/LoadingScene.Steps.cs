@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.Client.Core;
+using Skivo.Platform;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 
@@ -20,7 +21,7 @@ public sealed partial class LoadingScene
         var address = $"{App.Settings.PartnerHost}/CheckData/UserCheck_Get_CN.asp?Val={Uri.EscapeDataString(App.Settings.CountryCheckValue)}";
         for (var tries = 0; tries < Tries; tries++)
         {
-            using var request = App.WebClient.Get(address);
+            using var request = App.WebClient.Get(address, mostBytes: Limits.ShortAnswer);
             yield return Answer(request, CountryTime);
             if (request is { IsDone: true, Error: not null })
             {
@@ -48,7 +49,7 @@ public sealed partial class LoadingScene
             var random = Random.Shared.NextSingle().ToString(CultureInfo.InvariantCulture);
             var address = $"{(isChina ? App.GlobalDefine._szInitUrlGlobal : App.GlobalDefine._szInitUrl)}?t={random}";
             Log.Info($"IEGetGlobalApi:{tries} Url - {address}");
-            using var request = App.WebClient.Get(address);
+            using var request = App.WebClient.Get(address, mostBytes: Limits.ShortAnswer);
             yield return Answer(request, ConfigurationTime);
             if (request is { IsDone: true, Error: { } error })
             {
@@ -101,7 +102,7 @@ public sealed partial class LoadingScene
     {
         var address = App.GlobalDefine.szFtpUrl + "/appVersionCheck_v3.php";
         Log.Info("VersionCheck:Url - " + address);
-        using var request = App.WebClient.Get(address);
+        using var request = App.WebClient.Get(address, mostBytes: Limits.ShortAnswer);
         yield return Wait.For(request);
         var answer = request.Error == null ? Json.Parse(request.Text) : null;
         if (answer?.Has("APP_VERSION") != true)
@@ -121,7 +122,14 @@ public sealed partial class LoadingScene
     {
         _lblProgress.Text = _texts.GameLoading;
         StartRoutine(App.AssetBundleManager.CheckDownloadAndCache(
-            "MainScene", App.GlobalDefine.iBundleVersion, _lblProgress, _pgbPercent, () => CreateLoadingPopUp(_texts.FetchFailed, CheckAssetBundleVersion)));
+            "MainScene", App.GlobalDefine.iBundleVersion, _lblProgress, _pgbPercent, () => OfferNewFetch(_texts.FetchFailed)));
+    }
+
+    // The next try begins at the version: a service that has mended its bundle has given it a new one.
+    private void OfferNewFetch(string why)
+    {
+        _lblProgress.Text = _texts.FetchFailed;
+        CreateLoadingPopUp(why, () => Try(IEVersionCheck()));
     }
 
     private void Try(IEnumerator<Wait> step)

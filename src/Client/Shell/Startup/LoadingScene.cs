@@ -14,6 +14,7 @@ public sealed partial class LoadingScene : AppComponent
 {
     private LoadingTexts _texts = LoadingTexts.Of(E_LANGUAGE.eLanguage_Eng);
     private Action? _retry;
+    private bool _isResumed;
 
     [Node]
     private Picture _texLoadingImg = null!;
@@ -53,6 +54,9 @@ public sealed partial class LoadingScene : AppComponent
 
     [Node]
     private Label _labelDown = null!;
+
+    [Node]
+    private ProgressBar _pgbDownload = null!;
 
     [Node]
     private Button _lblDownloadCancel = null!;
@@ -112,7 +116,11 @@ public sealed partial class LoadingScene : AppComponent
     }
 
     /// <summary>So many percent of the newer version have arrived.</summary>
-    public void SetDown(string s) => _labelDown.Text = $"{s} %";
+    public void SetDown(string s)
+    {
+        _labelDown.Text = $"{s} %";
+        _pgbDownload.Value = int.TryParse(s, out var percent) ? percent / 100f : 0;
+    }
 
     /// <summary>The newer version lies ready. The player installs it: nothing that was downloaded is run unchecked.</summary>
     public void DownloadSuccess()
@@ -123,14 +131,27 @@ public sealed partial class LoadingScene : AppComponent
     }
 
     /// <summary>The newer version could not be had.</summary>
-    public void DownloadFail()
+    public void DownloadFail(bool isDiskAtFault)
     {
         _goDownload.SetActive(false);
-        ShowMessage(_texts.FetchFailed, _texts.Retry, StartDownload);
+        CreateLoadingPopUp(isDiskAtFault ? _texts.UpdateIsNotSaved : _texts.FetchFailed, StartDownload);
+    }
+
+    /// <summary>Stands in for screens that have turned out to be damaged, and offers to fetch them anew.</summary>
+    internal void Resume()
+    {
+        _isResumed = true;
+        _texts = LoadingTexts.Of(App.GlobalDefine.eLanguage);
+        OfferNewFetch(_texts.Damaged);
     }
 
     protected override void Started()
     {
+        if (_isResumed)
+        {
+            return;
+        }
+
         GetDeviceLanguage();
         _lblProgress.Text = _texts.VersionCheck;
         App.GlobalDefine.Initialize();

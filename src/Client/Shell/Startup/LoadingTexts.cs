@@ -2,7 +2,7 @@ using Skivo.Client.Core;
 
 namespace Skivo.Client.Shell.Startup;
 
-/// <summary>The texts that are needed before the string table is there.</summary>
+/// <summary>The texts that are needed before the string table is there, or when it may be what has failed.</summary>
 internal sealed record LoadingTexts
 {
     private static readonly LoadingTexts English = new()
@@ -23,6 +23,9 @@ internal sealed record LoadingTexts
         Retry = "Try again",
         Quit = "Quit",
         Downloaded = "The new version is downloaded. Please install it and start the game again.",
+        NothingIsSaved = "Nothing can be saved: the disk is full or locked. You can play on.",
+        UpdateIsNotSaved = "The new version can't be saved: the disk is full or locked.",
+        Damaged = "A part of the game is damaged and has to be downloaded anew.",
     };
 
     private static readonly LoadingTexts Korean = new()
@@ -43,6 +46,9 @@ internal sealed record LoadingTexts
         Retry = "다시 시도",
         Quit = "종료",
         Downloaded = "새 버전을 받았어요. 설치한 뒤 게임을 다시 시작해 주세요.",
+        NothingIsSaved = "디스크가 가득 찼거나 잠겨 있어 저장할 수 없어요. 게임은 계속할 수 있어요.",
+        UpdateIsNotSaved = "디스크가 가득 찼거나 잠겨 있어 새 버전을 저장할 수 없어요.",
+        Damaged = "게임 파일 일부가 손상되어 다시 받아야 해요.",
     };
 
     private static readonly LoadingTexts SimplifiedChinese = new()
@@ -63,6 +69,9 @@ internal sealed record LoadingTexts
         Retry = "重试",
         Quit = "退出",
         Downloaded = "新版本已下载。请安装后重新启动游戏。",
+        NothingIsSaved = "磁盘已满或无法写入，无法保存。您可以继续游戏。",
+        UpdateIsNotSaved = "磁盘已满或无法写入，无法保存新版本。",
+        Damaged = "部分游戏文件已损坏，需要重新下载。",
     };
 
     private static readonly LoadingTexts TraditionalChinese = SimplifiedChinese with
@@ -78,6 +87,9 @@ internal sealed record LoadingTexts
         Retry = "重試",
         Quit = "離開",
         Downloaded = "新版本已下載，請安裝後重新啟動遊戲。",
+        NothingIsSaved = "磁碟已滿或無法寫入，無法儲存。您可以繼續遊戲。",
+        UpdateIsNotSaved = "磁碟已滿或無法寫入，無法儲存新版本。",
+        Damaged = "部分遊戲檔案已損壞，需要重新下載。",
     };
 
     private static readonly LoadingTexts Japanese = new()
@@ -98,6 +110,9 @@ internal sealed record LoadingTexts
         Retry = "再試行",
         Quit = "終了",
         Downloaded = "新しいバージョンをダウンロードしました。インストールしてからゲームを再起動してください。",
+        NothingIsSaved = "ディスクがいっぱいか書き込み禁止のため保存できません。プレイは続けられます。",
+        UpdateIsNotSaved = "ディスクがいっぱいか書き込み禁止のため、新しいバージョンを保存できません。",
+        Damaged = "ゲームの一部が壊れています。再ダウンロードが必要です。",
     };
 
     public required string Ok { get; init; }
@@ -135,6 +150,13 @@ internal sealed record LoadingTexts
 
     /// <summary>The new version waits to be installed.</summary>
     public required string Downloaded { get; init; }
+
+    public required string NothingIsSaved { get; init; }
+
+    public required string UpdateIsNotSaved { get; init; }
+
+    /// <summary>A screen or a part of one can't be built.</summary>
+    public required string Damaged { get; init; }
 
     public static LoadingTexts Of(E_LANGUAGE language) => language switch
     {

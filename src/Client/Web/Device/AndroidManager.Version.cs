@@ -1,15 +1,17 @@
 using System.Globalization;
 using Skivo.Client.Shell.Startup;
+using Skivo.Platform;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 
 namespace Skivo.Client.Web.Device;
 
 /// <summary>The device's language, and newer versions of the program. Answers go to the first screen, by name.</summary>
 public sealed partial class AndroidManager
 {
-    private static readonly string[] Traditional = ["TW", "HK", "MO", "Hant"];
+    private const string UpdateFolder = "Updates";
 
-    private string UpdateFolder => Path.Combine(App.DataFolder, "Updates");
+    private static readonly string[] Traditional = ["TW", "HK", "MO", "Hant"];
 
     /// <summary>The name of the system's language.</summary>
     public string GetCountryCode() => App.Device.Language.Split('-', '_')[0] switch
@@ -34,38 +36,29 @@ public sealed partial class AndroidManager
     /// <summary>Shows the player where the newer version lies, and ends the program so that it can be replaced.</summary>
     public void ShowUpdate()
     {
-        App.Device.Open(new Uri(UpdateFolder));
+        App.Device.Open(new Uri(App.DataFolder.PathOf(UpdateFolder)));
         App.AssignManager.OnExitProgram();
     }
 
     private IEnumerator<Wait> Download(string address)
     {
-        using var request = App.WebClient.Get(address);
+        var name = address[(address.LastIndexOf('/') + 1)..];
+        var file = App.DataFolder.Begin($"{UpdateFolder}/{(DataFolder.IsFileName(name) ? name : "update")}");
+        using var request = App.WebClient.GetFile(address, file, Limits.Update);
         yield return Wait.Until(() =>
         {
             Answer(nameof(LoadingScene.SetDown), (request.Progress * 100).ToString("0", CultureInfo.InvariantCulture));
             return request.IsDone;
         });
-        var name = address[(address.LastIndexOf('/') + 1)..];
-        var write = App.Work(() => request.Error == null ? Keep(name, request.Bytes) : throw new IOException(request.Error));
-        yield return Wait.For(write);
-        if (write.Error == null)
+        if (request.Error == null)
         {
             Answer(nameof(LoadingScene.DownloadSuccess));
         }
         else
         {
-            App.Log.Error($"The new version can't be had: {write.Error}");
-            Answer(nameof(LoadingScene.DownloadFail));
+            App.Log.Error($"The new version can't be had: {request.Error}");
+            Answer(nameof(LoadingScene.DownloadFail), file.IsRefused);
         }
-    }
-
-    private string Keep(string name, byte[] bytes)
-    {
-        Directory.CreateDirectory(UpdateFolder);
-        var path = Path.Combine(UpdateFolder, name.Length == 0 || name.AsSpan().ContainsAny(Path.GetInvalidFileNameChars()) || name is "." or ".." ? "update" : name);
-        File.WriteAllBytes(path, bytes);
-        return path;
     }
 
     private void Answer(string method, object? argument = null) =>

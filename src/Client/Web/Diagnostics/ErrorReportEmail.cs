@@ -23,7 +23,7 @@ public sealed class ErrorReportEmail : AppComponent
     /// <summary>Sends a report. How it went stands in the log.</summary>
     public Task SendMail(string strSubject, string strBody)
     {
-        var picture = _isAddCapture ? Path.Combine(App.DataFolder, "Reports", FileName()) : null;
+        var picture = _isAddCapture ? App.DataFolder.PathOf("Reports/" + FileName()) : null;
         return SendAsync(App.Settings.Mail, strSubject, strBody, picture, picture == null ? Task.CompletedTask : ScreenPicture.SaveAsync(Stage, picture));
     }
 
@@ -67,7 +67,7 @@ public sealed class ErrorReportEmail : AppComponent
         {
             if (picture != null)
             {
-                File.Delete(picture);
+                App.DataFolder.Delete(picture);
             }
         }
     }

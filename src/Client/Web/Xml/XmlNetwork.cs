@@ -49,10 +49,22 @@ public sealed class XmlNetwork(App app) : AppService(app)
         }
         catch (InvalidOperationException)
         {
-            receiver.NetError(XmlHelper.Deserialize<SvrError>(request.Text).err_msg);
+            receiver.NetError(ErrorIn(request.Text));
             return;
         }
 
         receiver.ReceiveXml(answer);
+    }
+
+    private static string ErrorIn(string answer)
+    {
+        try
+        {
+            return XmlHelper.Deserialize<SvrError>(answer).err_msg;
+        }
+        catch (InvalidOperationException exception)
+        {
+            return exception.Message;
+        }
     }
 }

@@ -22,8 +22,8 @@ internal sealed class Piece
     {
         _bodies = bodies;
         _lead = recipe.Text("lead");
-        _beats = (int)recipe.Number("beats", 4);
-        _tempo = recipe.Number("tempo", 70);
+        _beats = (int)recipe.Number("beats", 4, least: 1, most: 12);
+        _tempo = recipe.Number("tempo", 70, least: 30, most: 300);
         _swing = recipe.Number("swing", 0.6f);
         _gain = MathF.Pow(10, recipe.Number("gain", 0) / 20);
         var parts = recipe.Elements("Part").ToDictionary(part => part.Text("name"), part => part.Elements("Bar")
@@ -31,6 +31,16 @@ internal sealed class Piece
         foreach (var word in Recipe.Words(recipe.Text("form")))
         {
             _bars.AddRange(parts[word.TrimEnd('*')].Select(bar => (bar, word.EndsWith('*'))));
+            if (_bars.Count > Limits.Parts)
+            {
+                throw new FormatException("The piece is too long");
+            }
+        }
+
+        // Played over and over, nothing at all would keep a core busy.
+        if (_bars.Count == 0)
+        {
+            throw new FormatException("The piece has no bars");
         }
     }
 

@@ -36,7 +36,7 @@ internal sealed class EffectRecipe
             float slower = part.Number("slower", 1);
             float fade = part.Number("fade", 1);
             var notes = part.Attribute("notes") is { } played ? Recipe.Words(played.Value) : [];
-            int times = notes.Length > 0 ? notes.Length : (int)part.Number("times", 1);
+            int times = notes.Length > 0 ? notes.Length : (int)part.Number("times", 1, least: 0, most: 200);
             for (int i = 0; i < times; i++)
             {
                 int start = (int)(Math.Max(0, at + loose * chance.Noise()) * Mix.Frequency);

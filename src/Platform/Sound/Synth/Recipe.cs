@@ -14,6 +14,12 @@ internal static class Recipe
     public static float Number(this XElement element, string name, float otherwise) =>
         element.Attribute(name) is { } attribute ? Number(attribute.Value) : otherwise;
 
+    /// <summary>A number that decides how much work or memory the sound takes.</summary>
+    public static float Number(this XElement element, string name, float otherwise, float least, float most) =>
+        element.Number(name, otherwise) is var number && number >= least && number <= most
+            ? number
+            : throw new FormatException($"<{element.Name}> needs \"{name}\" from {least} to {most}");
+
     public static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     public static float[] Numbers(string text) => [.. Words(text).Select(Number)];
