@@ -15,7 +15,11 @@ public static class GamePictures
         store.Add(new TableGround());
         store.Add(new TableMap());
         store.Add(new FlagPictures());
-        store.Add(new ChipPile());
+        store.Add(new Collages(store));
+        store.Add(new WheelDisc(store));
+        store.Add(new Crests(resources));
+        store.Add(new Confetti());
+        store.Add(new Shadows(store));
         store.Add(new Rooms(store));
         store.Add(new BrandTitle());
         store.Add(new Banners(resources));

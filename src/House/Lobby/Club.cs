@@ -9,11 +9,11 @@ internal sealed record Club(int Number, string Name, string Emblem, string Notic
 {
     public static IReadOnlyList<Club> All { get; } =
     [
-        new(1, "River Rats", "rat", "Friday at nine. Bring snacks.", 34),
-        new(2, "Slow Rollers Anonymous", "snail", "We are working on it.", 12),
+        new(1, "River Rats", "wave", "Friday at nine. Bring snacks.", 34),
+        new(2, "Slow Rollers Anonymous", "moon", "We are working on it.", 12),
     ];
 
-    public static IReadOnlyList<string> Emblems { get; } = ["rat", "snail", "anchor", "crown", "moon", "rocket"];
+    public static IReadOnlyList<string> Emblems { get; } = ["anchor", "crown", "moon", "flame", "pine", "peak", "bolt", "key", "tower", "wave", "spade"];
 
     /// <summary>Club tables are private, so that no list shows them.</summary>
     public const byte TableOptions = MD_GAME_TYPE2_CLUB_ROOM | MD_GAME_TYPE2_SECREITROOM | MD_GAME_TYPE2_RUN_IT_TWICE;

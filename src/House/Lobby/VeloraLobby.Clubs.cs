@@ -16,7 +16,7 @@ internal sealed partial class VeloraLobby
     /// <summary>Where pictures are found; known once the web service runs.</summary>
     public string PictureAddress { get; set; } = "";
 
-    private string Emblem(string name) => $"{PictureAddress}/emblems/{name}.png";
+    private string Emblem(string name) => $"{PictureAddress}/emblems/emblem_{name}.png";
 
     private void SendClubs(Connection connection, Account player)
     {

@@ -7,13 +7,13 @@ namespace Skivo.Client.Tests.Art;
 
 public sealed class GamePicturesTests
 {
+    private readonly Resources _resources = new(Content.FromFolder(ContentFolder()));
     private readonly PictureStore _store;
 
     public GamePicturesTests()
     {
-        var resources = new Resources(Content.FromFolder(ContentFolder()));
-        _store = resources.Pictures;
-        GamePictures.AddTo(resources);
+        _store = _resources.Pictures;
+        GamePictures.AddTo(_resources);
     }
 
     public static TheoryData<string> Families =>
@@ -26,7 +26,10 @@ public sealed class GamePicturesTests
         "nation_0 nation_1 nation_2 nation_76 nation_155 nation_165 nation_206 nation_229 nation_235",
         List(Enumerable.Range(1, 18).Select(number => $"loading_{number}")),
         List(Enumerable.Range(0, 8).Select(light => $"title_{light}")),
-        "explanation_img01 explanation_img02 room_lobby room_login room_login_chinese room_login_japanese prize_chips1 prize_chips2 prize_chips3 prize_chips4",
+        "explanation_img01 explanation_img02 room_lobby room_login room_login_chinese room_login_japanese wheel_disc host confetti confetti_dense shadow_host",
+        List(from kind in new[] { "chips", "gems" } from size in Enumerable.Range(1, 6) select $"pile_{kind}{size}"),
+        List(Enumerable.Range(1, 4).Select(size => $"pile_tickets{size}")),
+        "crest_Ashmere crest_Ashford crest_서울 crest_🦊 crest_",
         "ani_foul01 ani_foul08 ani_scoop_lose01 ani_scoop_win01 ani_fantasyland01 ani_fantasyland016",
         List("ibsgpd".Select(grade => $"mark_lv_{grade}")),
     ];
@@ -61,6 +64,8 @@ public sealed class GamePicturesTests
     [InlineData("chip_-1")]
     [InlineData("stack_")]
     [InlineData("stack_x")]
+    [InlineData("pile_tickets5")]
+    [InlineData("shadow_nothing")]
     [InlineData("table_green")]
     [InlineData("table_vip_chess")]
     public void Other_names_belong_to_no_family(string name) => Assert.False(_store.Has(name));
@@ -113,6 +118,7 @@ public sealed class GamePicturesTests
         }
 
         Assert.Contains(bitmap.Pixels, pixel => pixel.Alpha > 0);
+        Assert.Empty(_resources.Problems);
         return Convert.ToHexString(System.Security.Cryptography.SHA256.HashData(bitmap.Bytes));
     }
 
