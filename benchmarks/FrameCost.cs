@@ -50,7 +50,8 @@ internal readonly record struct FrameCost(double Update, double Issue, double Ra
 
     private static double Middle(List<double> times) => times.Skip(WarmUp).Order().ElementAt(Frames / 2);
 
-    private static double Time(Action action)
+    /// <summary>Milliseconds that an action takes.</summary>
+    public static double Time(Action action)
     {
         var start = Stopwatch.GetTimestamp();
         action();

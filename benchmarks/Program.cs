@@ -7,6 +7,7 @@ if (args.Length > 0)
 
 WidgetsBenchmark.Run(Console.Out);
 LobbyBenchmark.Run(Console.Out);
+PopupBenchmark.Run(Console.Out);
 TablesBenchmark.Run(Console.Out);
 ProtocolBenchmark.Run(Console.Out);
 CardsBenchmark.Run(Console.Out);

@@ -1,4 +1,5 @@
 using Skivo.Platform.Input;
+using Skivo.Client.Shell.Kit;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -6,7 +7,8 @@ using Skivo.Platform.Widgets;
 namespace Skivo.Client.Shell;
 
 /// <summary>
-/// The component of a popup. Its template is a panel over the whole screen, in which the node "_container" is the popup that is seen.
+/// The component of a popup. Its template is a panel over the whole screen, in which the node "_container" is the popup that is seen:
+/// as a rule one of the frames of "templates/kit.xml".
 /// </summary>
 public abstract class PopupBase : AppComponent, IBackTarget
 {
@@ -17,8 +19,11 @@ public abstract class PopupBase : AppComponent, IBackTarget
     /// <summary>How the popup comes and goes.</summary>
     public PopupManager.Popup_ActionType _actionType { get; set; } = PopupManager.Popup_ActionType.ScaleAction;
 
-    /// <summary>The type that it was opened as; none for boxes.</summary>
+    /// <summary>The type that it was opened as; none for boxes and for what was opened by its class.</summary>
     public PopupManager.Popup_Type popupType { get; internal set; }
+
+    /// <summary>Title, icon and light of a popup that stands in a frame.</summary>
+    protected PopupFrame Frame => _container.Object.Get<PopupFrame>()!;
 
     /// <summary>What dims the screen behind it.</summary>
     internal Widget? _subCourtain { get; set; }

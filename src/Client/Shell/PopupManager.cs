@@ -35,21 +35,17 @@ public sealed partial class PopupManager(App app) : AppService(app)
             return null;
         }
 
-        var popup = App.Stage.Instantiate<PopupBase>(name, Layer.Object);
-        popup.popupType = createType;
-        ((Panel)popup.Object.Widget!).LayerDepth = NextDepth;
-        List(popup);
-        if (popup._actionType != Popup_ActionType.None)
-        {
-            PopupMotion.Open(popup._container, popup._actionType);
-            onPopupOpen?.Invoke(true);
-        }
-
-        return popup;
+        return Open(name, createType);
     }
 
     /// <summary>Opens the store.</summary>
     public void ShowStore() => CreatePopup(Popup_Type.StorePopup);
+
+    /// <summary>Opens the popup whose template has the name of its class, or returns the one that is open.</summary>
+    public T CreatePopup<T>() where T : PopupBase => GetPopup<T>() ?? (T)Open(typeof(T).Name, Popup_Type.None);
+
+    /// <summary>The open popup of that class.</summary>
+    public T? GetPopup<T>() where T : PopupBase => _listPop.Select(popup => popup.Get<T>()).FirstOrDefault(popup => popup != null);
 
     /// <summary>The open popup of that type.</summary>
     public PopupBase? GetPopupByType(Popup_Type type) =>
@@ -129,6 +125,21 @@ public sealed partial class PopupManager(App app) : AppService(app)
 
     /// <summary>Keeps all touches from what is on the screen, popups too.</summary>
     public void SetActiveTranparentBlock(bool isActive) => Layer._sprTranparentBlockBase.SetActive(isActive);
+
+    private PopupBase Open(string name, Popup_Type type)
+    {
+        var popup = App.Stage.Instantiate<PopupBase>(name, Layer.Object);
+        popup.popupType = type;
+        ((Panel)popup.Object.Widget!).LayerDepth = NextDepth;
+        List(popup);
+        if (popup._actionType != Popup_ActionType.None)
+        {
+            PopupMotion.Open(popup._container, popup._actionType);
+            onPopupOpen?.Invoke(true);
+        }
+
+        return popup;
+    }
 
     // Curtain and focus: a key that was meant for what is covered now must not press it.
     private void List(PopupBase popup)

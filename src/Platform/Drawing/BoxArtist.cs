@@ -21,6 +21,7 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
 
         canvas.Save();
         canvas.ClipRoundRect(_shape, antialias: true);
+        DrawRays(canvas);
         foreach (var shadow in style.Inside.Reverse())
         {
             DrawInside(canvas, shadow.Color, shadow.Down * scale, shadow.Blur * scale, shadow.Spread * scale);
@@ -67,6 +68,27 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
         }
 
         canvas.Restore();
+    }
+
+    private void DrawRays(SKCanvas canvas)
+    {
+        const int count = 16;
+        const float angle = 9.7f;
+        if (style.Rays.Alpha == 0)
+        {
+            return;
+        }
+
+        var middle = new SKPoint(body.Left + (style.RaysFrom.X * body.Width), body.Top + (style.RaysFrom.Y * body.Height));
+        var reach = 0.62f * Math.Max(body.Width, body.Height);
+        using var fading = SKShader.CreateRadialGradient(middle, reach, [style.Rays, style.Rays.WithAlpha(0)], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { IsAntialias = true, Shader = fading, Color = SKColors.White.WithAlpha(166) };
+        canvas.DrawCircle(middle, reach, paint);
+        var around = SKRect.Create(middle.X - reach, middle.Y - reach, 2 * reach, 2 * reach);
+        for (var i = 0; i < count; i++)
+        {
+            canvas.DrawArc(around, (i * 360f / count) - (angle / 2), angle, useCenter: true, paint);
+        }
     }
 
     // Fills what lies between the edge of the box and the same shape moved down and made smaller.

@@ -21,6 +21,12 @@ public sealed record BoxStyle
     /// <summary>How far a radial fill reaches, as parts of width and height.</summary>
     public Vector2 Reach { get; init; } = new(0.5f);
 
+    /// <summary>The colour of rays and of the glow around their middle, where they are strongest; none when transparent.</summary>
+    public SKColor Rays { get; init; }
+
+    /// <summary>Where the rays come from, as parts of width and height.</summary>
+    public Vector2 RaysFrom { get; init; } = new(0.5f);
+
     /// <summary>The radius of the corners; at most half the height, which makes a pill.</summary>
     public float Corner { get; init; }
 
@@ -65,5 +71,6 @@ public sealed record BoxStyle
 
     /// <summary>True for a rectangle of one colour and nothing else.</summary>
     internal bool IsPlain =>
-        Fill.Length == 1 && Corner == 0 && Light == 1 && Edge.Alpha == 0 && TopEdge.Alpha == 0 && Lip.Alpha == 0 && Inside.Length == 0 && Shadows.Length == 0;
+        Fill.Length == 1 && Corner == 0 && Light == 1 && Rays.Alpha == 0
+        && Edge.Alpha == 0 && TopEdge.Alpha == 0 && Lip.Alpha == 0 && Inside.Length == 0 && Shadows.Length == 0;
 }

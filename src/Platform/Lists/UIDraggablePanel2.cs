@@ -16,7 +16,7 @@ public sealed class UIDraggablePanel2 : Component
     private readonly List<int> _items = [];
 
     private ChangeIndexDelegate? _fill;
-    private ScrollView _view = null!;
+    private ScrollView? _view;
 
     /// <summary>Fills a row with an item.</summary>
     public delegate void ChangeIndexDelegate(SceneObject row, int index);
@@ -45,7 +45,8 @@ public sealed class UIDraggablePanel2 : Component
         (ItemCount, _fill) = (count, callback);
         Forget();
         Object.Widget!.Height = (((count + LineCount - 1) / LineCount) * Cell.Y) + EndGap;
-        _view.Offset = Math.Clamp(offset ?? _view.Offset, 0, _view.Range);
+        var view = Watch();
+        view.Offset = Math.Clamp(offset ?? view.Offset, 0, view.Range);
     }
 
     /// <summary>Fills the row of an item anew, if it is in view.</summary>
@@ -58,10 +59,18 @@ public sealed class UIDraggablePanel2 : Component
         }
     }
 
-    protected internal override void Created()
+    protected internal override void Created() => Watch();
+
+    // A list on a hidden page may get its items before it is first shown.
+    private ScrollView Watch()
     {
-        _view = Object.Parent!.Get<ScrollView>()!;
-        _view.Moved += PutRows;
+        if (_view == null)
+        {
+            _view = Object.Parent!.Get<ScrollView>()!;
+            _view.Moved += PutRows;
+        }
+
+        return _view;
     }
 
     private void Forget()
@@ -74,7 +83,7 @@ public sealed class UIDraggablePanel2 : Component
 
     private void PutRows()
     {
-        var needed = ((int)MathF.Ceiling(_view.Height / Cell.Y) + 1) * LineCount;
+        var needed = ((int)MathF.Ceiling(_view!.Height / Cell.Y) + 1) * LineCount;
         if (_rows.Count < needed)
         {
             // With more rows each item gets another one.

@@ -36,6 +36,7 @@ internal sealed class TemplateNode
             _nested = resources.Templates.Has(name) ? resources.Templates.Get(name) : throw Error($"there is no template \"{name}\"");
             _widget = _nested.Root._widget;
             _components = _nested.Root._components;
+            (_place, _size) = (_nested.Root._place, _nested.Root._size);
         }
         else if (tag is not ("Node" or "Template") || element.Attribute("widget") != null)
         {

@@ -80,6 +80,13 @@ public abstract class TextControl : Control
         set => Set(ref _icon, value);
     }
 
+    /// <summary>The colour of the icon where it is not that of the text: white for one with colours of its own.</summary>
+    public SKColor? IconColor
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     /// <summary>Width and height of the icon.</summary>
     public float IconSize
     {
@@ -161,7 +168,8 @@ public abstract class TextControl : Control
     }
 
     /// <summary>Draws what stands before the text.</summary>
-    private protected virtual void DrawIcon(Painter painter, SKRect bounds, SKColor color) => painter.Picture(_icon, bounds, color);
+    private protected virtual void DrawIcon(Painter painter, SKRect bounds, SKColor color) =>
+        painter.Picture(_icon, bounds, IconColor ?? color, grey: IconColor != null && !IsEnabled);
 
     /// <summary>Draws the text at the right end of the control.</summary>
     private protected void DrawTextRight(Painter painter)

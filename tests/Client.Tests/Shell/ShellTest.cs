@@ -44,6 +44,6 @@ public abstract class ShellTest : IDisposable
         public override byte[]? Read(string path) =>
             path == File ? System.Text.Encoding.UTF8.GetBytes($"<Templates>{templates}</Templates>") : _real.Read(path);
 
-        public override IReadOnlyList<string> List(string folder) => folder == "templates" ? ["templates/popups.xml", File] : _real.List(folder);
+        public override IReadOnlyList<string> List(string folder) => folder == "templates" ? ["templates/kit.xml", "templates/popups.xml", File] : _real.List(folder);
     }
 }

@@ -141,7 +141,7 @@ public sealed class SignUpFormTests : PlayerTest
     [Fact]
     public async Task Who_is_not_of_age_is_led_out()
     {
-        await ClickAsync("_btnExit");
+        await ClickAsync("_frameClose");
         await ClickAsync("Sign up");
         await ClickAsync("No");
         await RunAsync(1);
