@@ -22,17 +22,13 @@ public sealed partial class AssignManager
             return;
         }
 
-        switch (App.SceneManager._eOpenScene)
+        if (App.SceneManager._eOpenScene == SceneManager.eScene.Login)
         {
-            case >= SceneManager.eScene.HoldemGame:
-                scene.Send("OnBackButton", scene);
-                break;
-            case SceneManager.eScene.Login:
-                OnExitProgram();
-                break;
-            default:
-                App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_MSG_EXIT_GAME"), OnExitProgram);
-                break;
+            OnExitProgram();
+        }
+        else
+        {
+            scene.Send("OnBackButton", scene);
         }
     }
 }

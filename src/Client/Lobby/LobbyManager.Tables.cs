@@ -58,6 +58,15 @@ public sealed partial class LobbyManager
     public static MS_MC_BLIND_INFO? RecommendSearchRoomPractice(long money, IReadOnlyList<MS_MC_BLIND_INFO> options) =>
         options.FirstOrDefault(option => option.n64BigBlind * option.wSuiteBuyinMulti < money) ?? options.LastOrDefault();
 
+    /// <summary>Asks for the Velora tables, unless they are known.</summary>
+    public void AskForMissingTables()
+    {
+        if (App.DataHelper.Find<GameTableList>() == null)
+        {
+            App.SendPacketManager.Send_LMCS_TableListReq(0);
+        }
+    }
+
     /// <summary>The tables of a game that the player can enter besides those where he already is.</summary>
     public List<GameTable> GetExceptEnterTableList(byte bSINo, long money, IReadOnlyCollection<int> entered, Comparison<GameTable>? order = null)
     {

@@ -21,7 +21,7 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     public uint _dwUserSaleFlag { get; set; }
 
     /// <summary>The service has clubs.</summary>
-    public bool IsClubUse { get; private set; }
+    public bool IsClubUse { get; internal set; }
 
     /// <summary>Forgets what the lobby knew, for another login.</summary>
     public void Reset()

@@ -1,48 +1,111 @@
-using Skivo.Client.Lobby.Rooms;
+using Skivo.Client.Core;
+using Skivo.Client.Core.Records;
+using Skivo.Client.Lobby.Keys;
+using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Net;
+using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
-using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
 
-/// <summary>The lobby: the screen after the login and between tables. It shows the tables of both lobby servers as they change.</summary>
-public sealed partial class LobbyScene : AppComponent
+/// <summary>
+/// The lobby: the screen after the login and between tables. It knows none of the screens that it leads to. Its template has a
+/// <see cref="LobbyKey"/> for each, which names a <see cref="LobbyPage"/>, a <see cref="LobbyTab"/> or a popup and shows once that
+/// template exists; whatever is an <see cref="ILobbyPart"/> hears of the opening and of the servers' messages.
+/// </summary>
+public sealed class LobbyScene : AppComponent
 {
     // A lobby server that says nothing must not keep the player from the tables of the other.
     private const double LongestWait = 3;
 
+    private const int Isolated = 31;
+
+    [Node]
+    private LobbyPages _pages = null!;
+
     [Node]
     private RoomPage roomPage = null!;
 
-    [Node]
-    private TopUserInfo _TopProfile = null!;
-
-    [Node]
-    private PlayNowKey Btn_Playnow = null!;
-
-    private bool _isOpen;
+    private ILobbyPart[] _parts = [];
 
     private bool HasAllTables => App.LobbyManager is { isVLTableListRes: true, isQMTableListRes: true };
+
+    /// <summary>Takes a message of the lobby servers, one a frame.</summary>
+    public void OnPacket(PacketPackage package) => LobbyAnswers.Take(App, package, _parts);
+
+    /// <summary>Reacts to a system error of a lobby; the connections have shown what most of them mean.</summary>
+    public void OnSysError(ServerIdInfo error)
+    {
+        Log.Info($"LobbyScene::OnError Code:{error.iArg1}");
+        if (error.iArg1 == Isolated)
+        {
+            App.PopupManager.CreatePopup_Ok(LobbyAnswers.Isolation(App));
+        }
+    }
+
+    /// <summary>The back key, with no popup left to close: it leads to the room page, and from there out of the program.</summary>
+    public void OnBackButton()
+    {
+        if (_pages.IsPageChanging)
+        {
+            return;
+        }
+
+        if (_pages.IsRoomPage)
+        {
+            App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_MSG_EXIT_GAME"), App.AssignManager.OnExitProgram);
+        }
+        else
+        {
+            _pages.GoRoomPage();
+        }
+    }
+
+    /// <summary>Shows the keys that are on offer now, and closes up their rows.</summary>
+    public void RefreshKeys()
+    {
+        foreach (var key in Object.AllBelow<LobbyKey>(includeHidden: true))
+        {
+            key.Refresh();
+        }
+
+        foreach (var row in Object.AllBelow<KeyRow>(includeHidden: true))
+        {
+            row.Arrange();
+        }
+    }
+
+    protected override void Created()
+    {
+        if (App.LobbyManager.isFirstLobby)
+        {
+            App.LobbyManager.GameKind = Define.LOBBY_TAB_HOLDEM;
+        }
+
+        roomPage.Build();
+        _pages.Build();
+        RefreshKeys();
+        _parts = [.. Object.AllBelow<ILobbyPart>(includeHidden: true)];
+    }
 
     protected override void Started()
     {
         var (lobby, game) = (App.LobbyManager, App.GameManager);
+        var isFirst = lobby.isFirstLobby;
         App.AudioManager.StartBGM(isRandom: false, isLoop: true);
-        _TopProfile.SetUserAvata();
-        _TopProfile.UpdateUserState();
 
         game.ClearGameInfo();
         game.ActiveServerID = 0;
+        lobby.isFirstLobby = false;
         lobby.listLobby.Clear();
         lobby.listWaitInfo.Clear();
         lobby._listTicket.Clear();
 
         App.PopupManager.AddLoading();
         game.GetBlockUserList();
-        if (lobby.isFirstLobby)
+        if (isFirst)
         {
-            lobby.isFirstLobby = false;
-            lobby.GameKind = Core.Define.LOBBY_TAB_HOLDEM;
             App.AssignManager.GetAPI_GetCommunityItems();
             App.AssignManager.APIGetBestHandDownload();
         }
@@ -51,10 +114,15 @@ public sealed partial class LobbyScene : AppComponent
             App.NetworkManager.ConnectToQMLobby();
         }
 
-        AskForMissingTables();
+        lobby.AskForMissingTables();
         App.SendPacketManager.Send_LMCS_UserTicketListReq();
         App.SendPacketManager.Send_LMCS_T_ListReq(0);
         App.AndroidManager.RegisterNotificationID();
+        foreach (var part in _parts)
+        {
+            Stage.Guard((part, isFirst), static told => told.part.OnLobbyOpened(told.isFirst), nameof(ILobbyPart.OnLobbyOpened));
+        }
+
         StartRoutine(IEStandLobbyInfo());
     }
 
@@ -74,6 +142,9 @@ public sealed partial class LobbyScene : AppComponent
         }
     }
 
+    // The store's offers have changed.
+    private void ChangeScenarioEvent() => RefreshKeys();
+
     private IEnumerator<Wait> IEStandLobbyInfo()
     {
         var limit = Stage.Now + LongestWait;
@@ -83,8 +154,6 @@ public sealed partial class LobbyScene : AppComponent
         }
 
         App.PopupManager.ClearLoading();
-        _isOpen = true;
-        roomPage.SelectTab(App.LobbyManager.GameKind);
-        OnTabGameKind(App.LobbyManager.GameKind);
+        roomPage.OnTabGameKind(App.LobbyManager.GameKind);
     }
 }

@@ -1,13 +1,15 @@
 using System.Globalization;
+using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.Rooms;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
 
 /// <summary>The player in the lobby's top bar: picture, name, grade, chips and gems.</summary>
-public sealed class TopUserInfo : AppComponent
+public sealed class TopUserInfo : AppComponent, ILobbyPart
 {
     [Node]
     private TextureView texPhoto = null!;
@@ -56,6 +58,20 @@ public sealed class TopUserInfo : AppComponent
         if (Player is { } player)
         {
             App.AvatarManager.WebDownLoadAvata_Update(player.nUserNo, texPhoto, isReal: true);
+        }
+    }
+
+    void ILobbyPart.OnLobbyOpened(bool isFirst)
+    {
+        SetUserAvata();
+        UpdateUserState();
+    }
+
+    void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
+    {
+        if (message is LMSC_AccountInfo or LMSC_AccountInfo2)
+        {
+            UpdateUserState();
         }
     }
 }

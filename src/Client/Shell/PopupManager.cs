@@ -51,6 +51,10 @@ public sealed partial class PopupManager(App app) : AppService(app)
     public PopupBase? GetPopupByType(Popup_Type type) =>
         type == Popup_Type.None ? null : _listPop.Select(popup => popup.Get<PopupBase>()).FirstOrDefault(popup => popup?.popupType == type);
 
+    /// <summary>The open popups whose component is of that kind, as they stand now.</summary>
+    public List<T> OpenPopups<T>()
+        where T : class => [.. _listPop.Select(popup => popup.Get<T>()).OfType<T>()];
+
     /// <summary>Closes a popup with its motion; one that is closing already is left alone.</summary>
     public void ClosePopup(PopupBase target)
     {

@@ -3,9 +3,12 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby;
+using Skivo.Client.Lobby.Keys;
 using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Net;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+using Skivo.Platform.Widgets.Toggles;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -60,15 +63,54 @@ internal static class LobbySample
     };
 }
 
-internal sealed class LobbySceneSample : ISample
+internal class LobbySceneSample : ISample
 {
-    public string Template => "LobbyScene";
+    public virtual string Template => "LobbyScene";
 
-    public void Prepare(App app) => LobbySample.Fill(app, 128);
+    public virtual void Prepare(App app) => LobbySample.Fill(app, 128);
 
-    public void Fill(App app, SceneObject built) => app.Stage.After(0.5, () =>
+    public virtual void Fill(App app, SceneObject built) => app.Stage.After(0.5, () =>
         built.Send(nameof(LobbyScene.OnPacket), new PacketPackage(0, LobbySample.Players(built.GetBelow<RoomList>()!.SelectedTable, 7, 0))));
 }
+
+/// <summary>The lobby with all tabs and keys; after two seconds one of them is clicked, if it is named.</summary>
+internal abstract class WholeLobbySample(string template, string? key) : LobbySceneSample
+{
+    public override string Template => template;
+
+    public override void Prepare(App app)
+    {
+        base.Prepare(app);
+        LobbyStandIns.AddTo(app);
+    }
+
+    public override void Fill(App app, SceneObject built)
+    {
+        base.Fill(app, built);
+        built.FindAnywhere("_ticketCount")!.Get<Counter>()!.Count = 9;
+        built.FindAnywhere("lblLobbyTimer")!.Get<Label>()!.Text = "00:42";
+        built.FindAnywhere("_lblLobbyTournaTime")!.Get<Label>()!.Text = "23:41";
+        if (key != null)
+        {
+            var clicked = built.FindAnywhere(key)!;
+            app.Stage.After(2, () =>
+            {
+                clicked.Get<Tab>()?.SetSilently(true);
+                clicked.Send(nameof(LobbyKey.OnClickKey));
+            });
+        }
+    }
+}
+
+internal sealed class LobbyWholeSample() : WholeLobbySample("LobbyWhole", null);
+
+internal sealed class LobbyTabSwitchSample() : WholeLobbySample("LobbyTabSwitch", "btn_Tournament");
+
+internal sealed class LobbySlideRightSample() : WholeLobbySample("LobbySlideRight", "btnFriendList");
+
+internal sealed class LobbySlideLeftSample() : WholeLobbySample("LobbySlideLeft", "btnClubPage");
+
+internal sealed class LobbySlideBelowSample() : WholeLobbySample("LobbySlideBelow", "btn_LuckyBonus");
 
 internal sealed class TableInfoDetailSample : ISample
 {

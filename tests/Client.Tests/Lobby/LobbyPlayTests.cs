@@ -60,7 +60,7 @@ public sealed class LobbyPlayTests : LobbyTest
     [Fact]
     public async Task Play_now_leads_to_a_table_that_the_player_can_pay()
     {
-        await ClickAsync("Btn_Playnow");
+        await ClickAsync("_mainKey");
         var table = await ConnectionAsync();
         Assert.InRange(App.LobbyManager.FindTable(table._iTableNo)!.EnterFee, 1, Player.Balance.Chips);
         var found = House.Floor.Find(Family.Velora, table._iTableNo)!;
@@ -104,7 +104,7 @@ public sealed class LobbyPlayTests : LobbyTest
             App.GameManager.AddGameInfo(i, new TargetGameTable());
         }
 
-        await ClickAsync("Btn_Playnow");
+        await ClickAsync("_mainKey");
         await SeeAsync(App.StringPack.GetString("ERROR_MAX_MULTI_ROOM_COUNT"));
         Assert.Null(App.AssignManager.GetJoinGameInfo(1));
     }

@@ -66,7 +66,7 @@ public sealed class LobbySceneTests : IDisposable
         Open(Tables([.. Enumerable.Range(1, 40).Select(number => (ushort)number)]));
         List.Object.GetBelow<ScrollView>()!.Position = 1;
         App.LobbyManager._GameStageFlag &= ~TableFilter.Empty;
-        _scene.Get<LobbyScene>()!.OnChangeGameStage();
+        _scene.GetBelow<TableTab>()!.OnChangeGameStage();
         Assert.True(List.IsEmpty);
     }
 
@@ -94,7 +94,7 @@ public sealed class LobbySceneTests : IDisposable
         Take(Seats(2, 9));
         Assert.Equal("3", Marked);
 
-        _stage.Screen.Click("Btn_Playnow");
+        _stage.Screen.Click("_mainKey");
         _stage.Screen.Until(() => Joined != null);
         Assert.Equal(3, Joined!._iTableNo);
     }

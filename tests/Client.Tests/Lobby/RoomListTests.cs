@@ -19,7 +19,7 @@ public sealed class RoomListTests : IDisposable
     {
         _stage.App.Stage.ThrowsFaults = true;
         _stage.App.DataHelper.Overwrite(new MS_DBLoginInfo4 { n64TotalAccount = 1_000_000 });
-        _list = _stage.App.Stage.Instantiate("RoomPage").Get<RoomPage>()!.List;
+        _list = _stage.App.Stage.Instantiate("TableTab").GetBelow<RoomList>()!;
         _stage.Screen.Run();
     }
 
@@ -90,7 +90,7 @@ public sealed class RoomListTests : IDisposable
         _stage.Screen.Run(0.1);
         _list.Show(Tables(20), null, isAnimation: false);
         _stage.Screen.Run(2);
-        Assert.All(_list.Object.AllBelow<SetTable>(), row => Assert.Equal(0, row.Content.X));
+        Assert.All(_list.Object.AllBelow<SetTable>(), row => Assert.Equal(0, row.Object.Children[0].X));
     }
 
     [Theory]

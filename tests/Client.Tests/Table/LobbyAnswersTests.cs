@@ -1,3 +1,4 @@
+using Skivo.Client.Net;
 using Skivo.Client.Table;
 using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
@@ -23,7 +24,7 @@ public sealed class LobbyAnswersTests : IDisposable
     [MemberData(nameof(Answers), DisableDiscoveryEnumeration = true)]
     public void An_answer_is_told_in_a_box(ZN_PK_HEADER answer, string? key)
     {
-        LobbyAnswers.Show(_stage.App, answer);
+        Take(answer);
         var texts = _stage.TextsBelow(_stage.App.Stage.Root);
         Assert.Equal(key == null ? [] : [_stage.App.StringPack.GetString(key)], texts);
     }
@@ -38,9 +39,11 @@ public sealed class LobbyAnswersTests : IDisposable
     [Fact]
     public void A_gift_names_its_sender_and_the_amount()
     {
-        LobbyAnswers.Show(_stage.App, new LMSC_ChipsTransferRes { osNickName = "Juno", n64TransferMoney = 5_000_000 });
+        Take(new LMSC_ChipsTransferRes { osNickName = "Juno", n64TransferMoney = 5_000_000 });
         Assert.Contains(_stage.TextsBelow(_stage.App.Stage.Root), text => text.Contains("Juno") && text.Contains("5,000"));
     }
 
     public void Dispose() => _stage.Dispose();
+
+    private void Take(ZN_PK_HEADER answer) => LobbyAnswers.Take(_stage.App, new PacketPackage(0, answer), []);
 }

@@ -1,7 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Platform.Lists;
-using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -12,7 +11,7 @@ namespace Skivo.Client.Lobby.Rooms;
 /// <summary>The chosen table: its seats, and who sits there.</summary>
 public sealed class JoinTableUserInfo : AppComponent
 {
-    private const float FlightWay = 400, FlightTime = 0.5f, FirstFlight = 0.1f, NextFlight = 0.1f;
+    private const float FlightWay = 400, FirstFlight = 0.1f;
 
     private readonly List<itemJoinUser> listJoinUser = [];
     private GameTable? _table;
@@ -71,7 +70,7 @@ public sealed class JoinTableUserInfo : AppComponent
         {
             _isFilled = true;
             joinUserListView.Reset();
-            FlyIn();
+            FlyingRow.FlyIn(listJoinUser.Select(row => row.Object), FlightWay, FirstFlight);
         }
     }
 
@@ -91,7 +90,7 @@ public sealed class JoinTableUserInfo : AppComponent
 
     public void OnTakeSeat(sbyte seat) => App.LobbyManager.TakeSeat(_table!, seat);
 
-    public void OnClickDetails() => Object.GetAbove<RoomPage>()!.ShowDetails(_table!);
+    public void OnClickDetails() => Object.GetAbove<TableTab>()!.ShowDetails(_table!);
 
     private void ShowHead(GameTable table)
     {
@@ -122,17 +121,5 @@ public sealed class JoinTableUserInfo : AppComponent
         }
 
         joinUserListGrid.Arrange();
-    }
-
-    private void FlyIn()
-    {
-        var delay = FirstFlight;
-        foreach (var row in listJoinUser.Where(row => row.Object.ActiveSelf))
-        {
-            row.Content.StopTweens();
-            row.Content.X = -FlightWay;
-            row.Content.MoveToX(0, FlightTime).By(Curve.ExpoOut).After(delay);
-            delay += NextFlight;
-        }
     }
 }

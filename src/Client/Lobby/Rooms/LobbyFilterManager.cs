@@ -57,7 +57,7 @@ public sealed class LobbyFilterManager : AppComponent
         if (flags != App.LobbyManager._GameStageFlag)
         {
             App.LobbyManager._GameStageFlag = flags;
-            Object.GetAbove<LobbyScene>()!.OnChangeGameStage();
+            Object.GetAbove<TableTab>()!.OnChangeGameStage();
         }
     }
 }

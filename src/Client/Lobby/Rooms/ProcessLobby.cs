@@ -112,7 +112,7 @@ public sealed partial class ProcessLobby : AppComponent
     /// <summary>The key for a new room: Hold'em has a panel for it, the other games have one kind of room each.</summary>
     public void OnClickCreate()
     {
-        if (App.LobbyManager.GameKind == Define.LOBBY_TAB_HOLDEM)
+        if (KindOfTab(App.LobbyManager.GameKind) == VLDefine.MD_CLIENTTYPE_HO)
         {
             App.PopupManager.CreatePopup(PopupManager.Popup_Type.SetCreate);
         }

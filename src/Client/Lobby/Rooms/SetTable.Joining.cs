@@ -18,7 +18,7 @@ public sealed partial class SetTable
                 OnWatchGameTable();
                 break;
             case TableAccess.Wait:
-                Object.GetAbove<RoomPage>()!.ShowDetails(_table);
+                Object.GetAbove<TableTab>()!.ShowDetails(_table);
                 break;
             default:
                 if (isRecommend && !_table.IsQuarmel && TableEvents.OfRecommended(_table.bSINo) is { } token)

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Skivo.Client.Core.Lists;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
@@ -33,23 +32,12 @@ public sealed partial class SetTable : AppComponent
     private Button _btnWatch = null!, _btnJoin = null!;
 
     private GameTable _table = null!;
-    private int iTableNo;
     private bool isRecommend;
-
-    /// <summary>What flies in.</summary>
-    public SceneObject Content => _row.Object;
 
     /// <summary>Shows a table.</summary>
     public void SetTableList(GameTable table, bool isRecom)
     {
-        if (iTableNo != 0 && iTableNo != table.iTableNo)
-        {
-            // Whoever is pressing a key here means the table that stood here before.
-            Object.SetActive(false);
-            Object.SetActive(true);
-        }
-
-        (_table, iTableNo, isRecommend) = (table, table.iTableNo, isRecom);
+        (_table, isRecommend) = (table, isRecom);
         uiNo.Text = table.iTableNo.ToString(CultureInfo.InvariantCulture);
         uiNo.Color = Color(IsVVip(table) ? "brass" : "row-number");
         uiBuyin.Text = TableText.Money(App, table.lDefaltBuyin);
@@ -70,9 +58,6 @@ public sealed partial class SetTable : AppComponent
 
     /// <summary>The row was clicked.</summary>
     public void OnClickTableInfo() => Object.GetAbove<RoomList>()!.Select(_table);
-
-    /// <summary>A row that is switched off in flight is in its place when it comes back.</summary>
-    protected override void BecameInactive() => Content.X = 0;
 
     private static bool IsVVip(GameTable table) => table.lDefaltBuyin >= table.bSINo switch
     {

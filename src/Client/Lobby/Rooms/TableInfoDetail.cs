@@ -3,12 +3,13 @@ using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby.Rooms;
 
 /// <summary>All about one table: stakes, players in their seats, and the waiting list, which is joined and left here.</summary>
-public sealed class TableInfoDetail : PopupBase
+public sealed class TableInfoDetail : PopupBase, ILobbyListener
 {
     private const int Rows = 4, Pages = 3;
 
@@ -39,8 +40,7 @@ public sealed class TableInfoDetail : PopupBase
     [Node]
     private SceneObject _waiting = null!;
 
-    /// <summary>The number of the table on show.</summary>
-    public int TableNo => _table.iTableNo;
+    private int TableNo => _table.iTableNo;
 
     private bool IsSeated => _seated.Any(player => player.UserNo == App.GlobalData.g_iMyUserNo);
 
@@ -72,23 +72,22 @@ public sealed class TableInfoDetail : PopupBase
         UpdateWaitPage();
     }
 
-    /// <summary>Somebody has begun to wait for a table.</summary>
-    public void AddWaitUser(int tableNo, MS_Wait_UserInfo user)
+    void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
-        if (tableNo == TableNo)
+        switch (message)
         {
-            mlistWaitUser.Add(user);
-            UpdateWaitPage();
-        }
-    }
-
-    /// <summary>Somebody has stopped waiting for a table.</summary>
-    public void DelWaitUser(int tableNo, int userNo)
-    {
-        if (tableNo == TableNo && mlistWaitUser.FindIndex(user => user.nUserNo == userNo) is >= 0 and var place)
-        {
-            mlistWaitUser.RemoveAt(place);
-            UpdateWaitPage();
+            case LMSC_RoomListRes answer:
+                ShowPlayers(TablePlayers.Of(answer));
+                break;
+            case LMSC_TABLEDETAIL_RES answer:
+                ShowPlayers(TablePlayers.Of(answer));
+                break;
+            case LMSC_AddWaitInfo joined when joined.wTableNo == TableNo:
+                AddWaitUser(joined.wait_user_info);
+                break;
+            case LMSC_DelWaitInfo left when left.wTableNo == TableNo:
+                DelWaitUser(left.nUserNo);
+                break;
         }
     }
 
@@ -120,6 +119,29 @@ public sealed class TableInfoDetail : PopupBase
     {
         App.LobbyManager.TakeSeat(_table, seat);
         ClosePopup();
+    }
+
+    private void ShowPlayers(TablePlayers players)
+    {
+        if (players.TableNo == TableNo && App.LobbyManager.FindTable(TableNo) is { } table)
+        {
+            SetTableInfo(table, players);
+        }
+    }
+
+    private void AddWaitUser(MS_Wait_UserInfo user)
+    {
+        mlistWaitUser.Add(user);
+        UpdateWaitPage();
+    }
+
+    private void DelWaitUser(int userNo)
+    {
+        if (mlistWaitUser.FindIndex(user => user.nUserNo == userNo) is >= 0 and var place)
+        {
+            mlistWaitUser.RemoveAt(place);
+            UpdateWaitPage();
+        }
     }
 
     private void TurnTo(int page)

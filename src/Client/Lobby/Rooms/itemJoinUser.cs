@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
@@ -11,16 +10,10 @@ public sealed class itemJoinUser : AppComponent
     private int _userNo;
 
     [Node]
-    private SceneObject _content = null!;
-
-    [Node]
     private TextureView texUserPhoto = null!;
 
     [Node(Optional = true)]
     private Label? lblUserName = null, lblCurMoney = null;
-
-    /// <summary>What flies in.</summary>
-    public SceneObject Content => _content;
 
     /// <summary>Shows a player.</summary>
     public void SetUserInfo(TablePlayer player)
@@ -34,6 +27,4 @@ public sealed class itemJoinUser : AppComponent
             App.AvatarManager.WebDownLoadAvata(player.UserNo, texUserPhoto, isReal: player.Money != Define.eMoneyType.MONEY_QM);
         }
     }
-
-    protected override void BecameInactive() => _content.X = 0;
 }

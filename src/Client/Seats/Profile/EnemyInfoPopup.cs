@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
 using Skivo.Client.Seats.Menu;
 using Skivo.Client.Table;
 using Skivo.Platform.Input;
@@ -90,7 +91,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
         curGameKind = GameKinds.Of(table.SINo) ?? curGameKind;
     }
 
-    void IGameScenePart.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
+    void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
         // Answers for a player shown before come too late.
         if (message is LMSC_UserProfileRes5 answer && answer.nUserNo == _usn && IsOpen)

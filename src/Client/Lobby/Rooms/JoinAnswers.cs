@@ -1,16 +1,30 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Table;
+using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.TargetGameTable;
 
-namespace Skivo.Client.Lobby;
+namespace Skivo.Client.Lobby.Rooms;
 
 /// <summary>Answers that lead to a table: new rooms, practice tables and waiting lists.</summary>
-public sealed partial class LobbyScene
+public sealed class JoinAnswers : AppComponent, ILobbyPart
 {
     // Who waits for so many tables is taken to the last one at once.
     private const int ManyLists = 3;
+
+    void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case LMSC_GSList { bSendAll: var piece }: App.NetworkManager.IsGSConnectReady |= piece.HasFlag(Piece.Last); break;
+            case LMSC_CreateRoomRes answer: OnResponse(answer); break;
+            case LMSC_M_TABLEINFO_RES answer: OnResponse(answer); break;
+            case LMSC_WaitListRes answer: OnResponse(answer); break;
+            case LMSC_WaitListNoticeReq offer: OnResponse(offer); break;
+        }
+    }
 
     private void OnResponse(LMSC_CreateRoomRes answer)
     {
@@ -35,33 +49,17 @@ public sealed partial class LobbyScene
 
     private void OnResponse(LMSC_WaitListRes answer)
     {
-        var (lobby, isAdded) = (App.LobbyManager, answer.bAdd == 1);
-        if (answer.bErrorCode != WaitListAnswer.Code.ER_NO)
+        var lobby = App.LobbyManager;
+        if (!LobbyAnswers.IsDone(answer))
         {
-            // The player has got a seat there: he is off the list all the same.
-            if (isAdded || answer.bErrorCode != WaitListAnswer.Code.ER_PARTICIPATED_SEAT)
-            {
-                ShowErrorCode((int)answer.bErrorCode);
-                return;
-            }
+            ShowErrorCode((int)answer.bErrorCode);
         }
-
-        foreach (var entry in answer.waitInfo)
+        else if (answer.bAdd == 1)
         {
-            if (!isAdded)
+            foreach (var entry in answer.waitInfo.TakeLast(lobby.listWaitInfo.Count - ManyLists + 1).Where(entry => lobby.FindTable(entry.wTableNo) != null))
             {
-                lobby.DelWaitList(entry.wTableNo);
+                lobby.JoinTable(entry.wTableNo);
             }
-            else
-            {
-                lobby.listWaitInfo.Add(entry);
-                if (lobby.listWaitInfo.Count >= ManyLists && lobby.FindTable(entry.wTableNo) != null)
-                {
-                    lobby.JoinTable(entry.wTableNo);
-                }
-            }
-
-            roomPage.List.Refresh(entry.wTableNo);
         }
     }
 
@@ -72,7 +70,6 @@ public sealed partial class LobbyScene
         App.LobbyManager.DelWaitList(entry.wTableNo);
         App.SendPacketManager.Send_Send_LMCS_WaitListNoticeRes(entry.bGSNo, entry.wTableNo, 0);
         App.LobbyManager.JoinVelora(entry.bGSNo, new TargetGameTable(entry.wTableNo, entry.bGSNo, 0, VLDefine.MD_APST_NONE, eJoinType.ROOM_CONNECT_JOIN, 0));
-        roomPage.List.Refresh(entry.wTableNo);
     }
 
     private void ShowErrorCode(int code) =>

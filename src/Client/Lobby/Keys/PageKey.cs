@@ -1,0 +1,20 @@
+using Skivo.Client.Lobby.Pages;
+
+namespace Skivo.Client.Lobby.Keys;
+
+/// <summary>A key that slides a page in. The page is built with the lobby, if the key is on offer then.</summary>
+public class PageKey : LobbyKey
+{
+    /// <summary>The name of the page's template.</summary>
+    public string Opens { get; set; } = "";
+
+    /// <summary>Where the page comes from.</summary>
+    public PageSide From { get; set; }
+
+    /// <summary>The page; null while there is none.</summary>
+    public LobbyPage? Page { get; internal set; }
+
+    private protected override bool HasScreen => Page != null;
+
+    public override void OnClickKey() => Page!.Open();
+}

@@ -1,0 +1,64 @@
+using Skivo.Client.Core;
+using Skivo.Client.Shell;
+using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Table;
+
+/// <summary>The player's money, his password and his standing with the service.</summary>
+public static partial class LobbyAnswers
+{
+    /// <summary>The text for a player whom the service has shut out.</summary>
+    public static string Isolation(App app) => $"{app.StringPack.GetString("STRING_LOGIN_ISOLATION")}\n{app.GlobalDefine._szHelpUrl}";
+
+    private static void TakeAccount(App app, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case LMSC_AccountInfo update:
+                OnAccount(app, update.account_info);
+                break;
+            case LMSC_AccountInfo2 update:
+                OnAccount(app, update.account_info);
+                break;
+            case LMSC_FreeRefillSetRes answer:
+                app.LobbyManager.OnFreeRefillSetRes(answer);
+                break;
+            case LMSC_ChipsTransferRes { bErrorCode: 0, isSender: 1 }:
+                Tell(app, "STRING_CHIPS_TRANSFER_SEND_SUCCESS");
+                break;
+            case LMSC_ChipsTransferRes { bErrorCode: 0 } gift:
+                Tell(app, "STRING_CHIPS_TRANSFER_REC_SUCCESS", gift.osNickName, app.GameManager.ToLabelMoney(gift.n64TransferMoney));
+                break;
+            case LMSC_PasswordChangeRes answer:
+                OnPasswordChange(app, answer.bErrorCode);
+                break;
+            case LMSC_NoticeMessage { bMessageCode: LMSC_NoticeMessage.Code.ER_GAMEBLOCK }:
+                app.PopupManager.CreatePopup_Ok(Isolation(app));
+                break;
+        }
+    }
+
+    private static void OnAccount(App app, MS_AccountInfo account)
+    {
+        app.GlobalData.TakeAccount(account);
+        app.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
+    }
+
+    private static void OnPasswordChange(App app, LMSC_PasswordChangeRes.Code code)
+    {
+        app.PopupManager.ImmediateClosePopup(app.PopupManager.GetPopupByType(PopupManager.Popup_Type.ChangePasswardPopup));
+        var key = code switch
+        {
+            LMSC_PasswordChangeRes.Code.ER_NO => "STRING_CHANGE_PW_SUCCESS",
+            LMSC_PasswordChangeRes.Code.ER_PREV_NO_MATCH => "STRING_CHANGE_PW_FAIL",
+            LMSC_PasswordChangeRes.Code.ER_PW_SIZE => "STRING_COMMON_ERRORCODE",
+            LMSC_PasswordChangeRes.Code.ER_DB_ERROR => "STRING_SYS_DB_ERROR",
+            _ => null,
+        };
+        if (key != null)
+        {
+            Tell(app, key, (int)code);
+        }
+    }
+}

@@ -1,0 +1,111 @@
+using Skivo.Client.Shell;
+using Skivo.Client.Web.Tracking;
+using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Table;
+
+/// <summary>A tournament's details, the registration for it, and the player's tickets.</summary>
+public static partial class LobbyAnswers
+{
+    private static void TakeTournament(App app, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case LMSC_TLGameServerInfo server:
+                app.LobbyManager.dicTournaGSInfo[server.nTournamentNo] = server.t_gs_info;
+                break;
+            case LMSC_TLBlindOption blinds:
+                app.GameManager.AddTournaBlind(blinds.nTournamentNo, blinds.t_blind_info);
+                break;
+            case LMSC_TLBasicInfo4 description:
+                OnDescription(app, description);
+                break;
+            case LMSC_EnabelTicketRes tickets:
+                app.PopupManager.GetPopupByType(PopupManager.Popup_Type.TournamentPopup)?.Object.Send("EnableTicketRes", tickets.nTicketCnt);
+                break;
+            case LMSC_TLRegistrationRes answer:
+                OnRegistration(app, answer);
+                break;
+            case LMSC_UserTicketListRes3 list:
+                OnTickets(app, list);
+                break;
+        }
+    }
+
+    // A tournament's table asks for the details too, and wants no popup.
+    private static void OnDescription(App app, LMSC_TLBasicInfo4 description)
+    {
+        app.GameManager.AddTournaInfo(description);
+        if (!IsAtTable(app))
+        {
+            app.PopupManager.DeleteLoading();
+        }
+
+        if (!IsAtTable(app) || app.GameManager.isTournaInfoReq)
+        {
+            app.GameManager.isTournaInfoReq = false;
+            app.PopupManager.CreatePopup(PopupManager.Popup_Type.TournamentPopup)?.Object.Send("SetInfoPop", description);
+        }
+
+        app.SendPacketManager.Send_LMCS_TLViewChangeReq(description.t_tour_info.nTournamentNo, 0);
+    }
+
+    private static void OnTickets(App app, LMSC_UserTicketListRes3 list)
+    {
+        if (list.bSendAll.HasFlag(Piece.First))
+        {
+            app.LobbyManager._listTicket.Clear();
+        }
+
+        app.LobbyManager._listTicket.AddRange(list.ticketInfo);
+    }
+
+    private static void OnRegistration(App app, LMSC_TLRegistrationRes answer)
+    {
+        if (answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO)
+        {
+            Count(app, answer);
+        }
+
+        if (OfRegistration(answer, IsAtTable(app)) is { } key)
+        {
+            Tell(app, key);
+        }
+    }
+
+    private static string? OfRegistration(LMSC_TLRegistrationRes answer, bool isAtTable) => answer.bErrorCode switch
+    {
+        LMSC_TLRegistrationRes.Code.ER_NO when answer.bRegistrationType == VLDefineMC.MD_TRT_BUYIN_CANCEL => "STRING_TN_CANCEL",
+        LMSC_TLRegistrationRes.Code.ER_NO => "STRING_TN_SUCCESS",
+        LMSC_TLRegistrationRes.Code.ER_NO_TMS => "STRING_TNRES_NO_TMS",
+        LMSC_TLRegistrationRes.Code.ER_NO_TOURNAMENT => "STRING_TNRES_NO_TOURNAMENT",
+        LMSC_TLRegistrationRes.Code.ER_TIMEOVER => "STRING_TNRES_TIMEOVER",
+        LMSC_TLRegistrationRes.Code.ER_MAX_REGISTRATION => "STRING_TNRES_MAX_REGISTRATION",
+        LMSC_TLRegistrationRes.Code.ER_ALREADY_REGISTRATION => "STRING_TN_ALREADY",
+        LMSC_TLRegistrationRes.Code.ER_NO_MONEY => "STRING_TN_MONEY",
+        LMSC_TLRegistrationRes.Code.ER_DB_ERROR => "STRING_TNRES_DB_ERROR",
+        LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER => isAtTable ? "STRING_TNRES_NO_TMS" : "STRING_TNRES_NO_GAMESERVER",
+        LMSC_TLRegistrationRes.Code.ER_PASSWORD_NOMATCH => "STRING_TNRES_PASSWORD_NOMATCH",
+        LMSC_TLRegistrationRes.Code.ER_NO_TICKET => "STRING_TNRES_NO_TICKET",
+        (LMSC_TLRegistrationRes.Code)11 => "STRING_TNRES_NO_BUYIN",
+        _ => null,
+    };
+
+    // The three large tournaments are counted.
+    private static void Count(App app, LMSC_TLRegistrationRes answer)
+    {
+        var (entered, left) = app.GameManager.FindTournaInfo(answer.nTournamentNo)?.t_tour_info.lGuarantee switch
+        {
+            3_000_000_000 => (TrackingID.TOUNEY300_CHIP_REG, TrackingID.TOURNEY300_UNREG),
+            5_000_000_000 => (TrackingID.TOURNEY500_CHIP_REG, TrackingID.TOURNEY500_UNREG),
+            7_000_000_000 => (TrackingID.TOURNEY700_CHIP_REG, TrackingID.TOURNEY700_UNREG),
+            _ => ("", ""),
+        };
+        var token = answer.bRegistrationType == VLDefineMC.MD_TRT_BUYIN_CANCEL ? left : (answer.bRegistrationType & 1) != 0 ? entered : "";
+        if (token.Length > 0)
+        {
+            app.TrackingManager.Track_Event(token);
+        }
+    }
+}
