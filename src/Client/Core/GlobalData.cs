@@ -20,6 +20,9 @@ public sealed class GlobalData(App app) : AppService(app)
     /// <summary>The player's number on Quarmel servers.</summary>
     public int g_iMyQMUserNo { get; set; }
 
+    /// <summary>The number that the player has on the servers of that connection's family.</summary>
+    public int MyUserNoAt(int serverId) => Define.IS_REAL_MONEY(serverId) == Define.eMoneyType.MONEY_NONE ? g_iMyUserNo : g_iMyQMUserNo;
+
     /// <summary>The number of the last money update that counted.</summary>
     public int _iAccountSeqNo { get; private set; }
 

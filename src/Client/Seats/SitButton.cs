@@ -1,5 +1,4 @@
 using System.Numerics;
-using Skivo.Client.Core;
 using Skivo.Client.Table;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
@@ -14,11 +13,16 @@ public sealed class SitButton : AppComponent, ISitButton
     [Node] private readonly SceneObject _objButton;
     [Node] private readonly SceneObject _objReservation;
     private Tween? _tpPos;
+    private int _iServerId;
+    private byte _bAutoSitdownType;
 
     /// <summary>The server's seat that it stands for.</summary>
-    public byte cSeat { get; set; }
+    public byte cSeat { get; private set; }
 
     public bool IsFree => _objButton.IsActive;
+
+    /// <summary>Tells it its table, its seat there, and how the server is to seat the player.</summary>
+    public void Init(int serverId, byte seat, byte autoSitdownType) => (_iServerId, cSeat, _bAutoSitdownType) = (serverId, seat, autoSitdownType);
 
     /// <summary>Offers the seat.</summary>
     public void Show() => Show(isFree: true, isReserved: false);
@@ -35,11 +39,7 @@ public sealed class SitButton : AppComponent, ISitButton
         _tpPos = Object.MoveTo(place, 1).By(Curve.ExpoOut);
     }
 
-    public void OnSitButtonClick()
-    {
-        var serverId = Object.GetAbove<UserSlot>()!.ServerID;
-        App.SendPacketManager.Send_MPCS_SitDownReq(serverId, (sbyte)cSeat, Define.IS_PRACTICE_GAME(serverId) ? (byte)1 : (byte)0, MPCS_SitDownReq.Type.eSR_ADD);
-    }
+    public void OnSitButtonClick() => App.SendPacketManager.Send_MPCS_SitDownReq(_iServerId, (sbyte)cSeat, _bAutoSitdownType, MPCS_SitDownReq.Type.eSR_ADD);
 
     private void Show(bool isFree, bool isReserved)
     {

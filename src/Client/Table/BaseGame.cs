@@ -85,6 +85,9 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>The table's number, at a tournament table the tournament's.</summary>
     public int TableNo => _iTableNo;
 
+    /// <summary>How many seats the table has.</summary>
+    public int SeatCount => _bMaxUser;
+
     public bool IsTournament => Define.BITGAMETOURNA(_bGameKind);
 
     /// <summary>The player's own seat as the server counts, -1 for none.</summary>

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Skivo.Client.Seats;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
@@ -28,7 +27,7 @@ public sealed class DealerController : AppComponent
     /// <summary>Waves and says hello.</summary>
     public void PlayAction()
     {
-        if (Object.Parent?.GetBelow<UserSlot>() is { bMaxUser: 6 })
+        if (Object.GetAbove<BaseGame>() is { SeatCount: 6 })
         {
             Object.Position = SixSeats;
         }

@@ -1,6 +1,6 @@
 using Skivo.Client;
 using Skivo.Client.Core;
-using Skivo.Client.Seats;
+using Skivo.Client.Seats.Poker;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;

@@ -1,4 +1,5 @@
 using Skivo.Client.Seats;
+using Skivo.Client.Seats.Poker;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Input;
 using Skivo.Protocol;

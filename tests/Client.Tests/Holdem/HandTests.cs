@@ -38,9 +38,9 @@ public sealed class HandTests : HoldemTest
         table.Script.Deal(Parse("9h 9s 9c 9d"));
         await GoAsync(table);
         await SitDownAsync(seat);
-        await UntilAsync(() => Slot.lUser[seat].Hand.Count(card => card.IsFaceUp) == 2, "my cards");
+        await UntilAsync(() => Slot.lUser[seat].Cards.Hand.Count(card => card.IsFaceUp) == 2, "my cards");
         await RunAsync(0.5);
-        Assert.All(Slot.lUser[seat].Hand, card => Assert.Equal(1, ((CardView)card.Object.Widget!).Light));
+        Assert.All(Slot.lUser[seat].Cards.Hand, card => Assert.Equal(1, ((CardView)card.Object.Widget!).Light));
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class HandTests : HoldemTest
         await SitDownAsync(1);
         await SeeAsync("_objWaitBB");
         await PlayAsync(1, keys => keys[0]);
-        Assert.True(Slot.lUser[1].IsPlaying);
+        Assert.True(Slot.Boxes[1].IsPlaying);
         await UntilAsync(() => Find("_objWaitBB") == null, "the end of the choice");
         Assert.Empty(Faults);
     }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Skivo.Client.Games.Betting;
-using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
+using Skivo.Client.Seats.Poker;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
@@ -33,7 +33,7 @@ public abstract class HoldemTest : TableTest
     protected override long[] StacksAt(BaseGame table)
     {
         var slot = table.Object.GetBelow<UserSlot>()!;
-        return [.. slot.lUser.Take(slot.bMaxUser).Select(user => user.IsTaken ? user.lUserMoney : 0)];
+        return [.. slot.Boxes.Take(slot.bMaxUser).Select(user => user.IsTaken ? user.lUserMoney : 0)];
     }
 
     protected override Func<uint> HandNumberAt(BaseGame table)

@@ -1,3 +1,4 @@
+using Skivo.Client.Seats;
 using Skivo.Client.Shell;
 using Skivo.Platform.Input;
 using Skivo.Protocol.GameCommon;
@@ -44,7 +45,7 @@ public sealed class KeyboardTests : HoldemTest
         await PressAsync(Key.Comma);
         App.PopupManager.CreatePopup_Ok("News");
         Game.OnClickGameRules();
-        App.Stage.Root.GetBelow<Client.Table.GameSceneManager>()!.enemyInfoPopup(Slot.lUser[2]);
+        Slot.Boxes[2].Object.Get<SeatTouch>()!.OnClickUserArea_Press();
         string[] open = ["ConsoleLog", "News", "sprCurtain", "collider", "Sit down"];
         for (var closed = 0; closed <= open.Length; closed++)
         {

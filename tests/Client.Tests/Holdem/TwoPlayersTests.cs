@@ -1,5 +1,5 @@
 using Skivo.Cards;
-using Skivo.Client.Seats;
+using Skivo.Client.Seats.Poker;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
 
@@ -46,5 +46,5 @@ public sealed class TwoPlayersTests : HoldemTest
     private static User SeatOn(TestPlayer screen, int seat) => TableOf(screen).Object.GetBelow<UserSlot>()!.lUser[seat];
 
     private static byte[] CardsKnownTo(TestPlayer player, int seat) =>
-        [.. SeatOn(player, seat).Hand.Select(card => card.bCardNum).Where(card => CardDefine.IS_VALID_CX_CARD_INDEX(card))];
+        [.. SeatOn(player, seat).Cards.Hand.Select(card => card.bCardNum).Where(card => CardDefine.IS_VALID_CX_CARD_INDEX(card))];
 }

@@ -127,5 +127,5 @@ public sealed class DealTests
     private static string Count(SeatTable table) => string.Join(' ', Enumerable.Range(0, 3).Select(seat => Cards(table, seat).Count(card => card.Card.IsShown)));
 
     private static IEnumerable<(Card Card, CardView View)> Cards(SeatTable table, int seat) =>
-        table.Slot.lUser[seat].Hand.Select(card => (card, card.Object.Get<CardView>()!));
+        table.Slot.lUser[seat].Cards.Hand.Select(card => (card, card.Object.Get<CardView>()!));
 }

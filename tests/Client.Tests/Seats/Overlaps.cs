@@ -1,4 +1,4 @@
-using Skivo.Client.Seats;
+using Skivo.Client.Seats.Poker;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Scene;
@@ -21,9 +21,9 @@ internal static class Overlaps
 
     private static IEnumerable<(string Name, object Owner, SceneObject Shown)> Things(SceneObject table)
     {
-        foreach (var user in table.GetBelow<UserSlot>()!.lUser)
+        foreach (var user in table.GetBelow<UserSlot>()!.Boxes)
         {
-            yield return ($"plate {user.bServerSeatNum}", user, user.Object.FindAnywhere(user.IsMe ? "_objInfoBGMe" : "_objInfoBG")!);
+            yield return ($"plate {user.bServerSeatNum}", user, user.Object.FindAnywhere("_objInfoBG")!);
             yield return ($"picture {user.bServerSeatNum}", user, user.Object.FindAnywhere("_texImage")!);
         }
 

@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Seats;
+using Skivo.Client.Seats.Poker;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
@@ -101,7 +102,7 @@ public sealed class SeatStateTests
         table.Slot.EvtUser_SetBet(0, MD_BTN_FOLD);
         table.Slot.EvtUser_JokboHi(0, MD_PKHAND_FULLHOUSE, 1);
         Assert.Equal("", SeatTable.Text(Seat(table, 0).Object, "_objJokboHi"));
-        Assert.Equal(("Full house", "Flush"), (Seat(table, 0).strJokboHi, Seat(table, 0).curJokbo));
+        Assert.Equal(("Full house", "Flush"), (Seat(table, 0).Names.strJokboHi, Seat(table, 0).Names.curJokbo));
     }
 
     [Fact]
@@ -121,7 +122,7 @@ public sealed class SeatStateTests
         table.Screen.Run(3);
         Assert.Equal("", State(table, 3) + SeatTable.Text(Seat(table, 3).Object, "_lblMoney"));
         table.Slot.EvtUser_StageClear();
-        Assert.Equal(0, Seat(table, 3).ltotGainMoney);
+        Assert.Equal(0, Seat(table, 3).Winner.ltotGainMoney);
     }
 
     [Fact]
@@ -132,7 +133,7 @@ public sealed class SeatStateTests
         table.Slot.EvtUser_ResultUserInfo(new MPCS_HO_ResultUsersInfo { bChangedLevel = [25, 24, 31, 40, 0, 0, 0, 0, 0] });
         table.Screen.Run(1.5);
         Assert.Equal(["", "", "31"], Enumerable.Range(0, 3).Select(seat => SeatTable.Text(Seat(table, seat).Object, "lbl_levelup_value")));
-        Assert.Equal([25, 25, 31], Enumerable.Range(0, 3).Select(seat => (int)Seat(table, seat).bUserLevel));
+        Assert.Equal([25, 25, 31], Enumerable.Range(0, 3).Select(seat => (int)Seat(table, seat).Seat.UserData.bUserLevel));
     }
 
     [Fact]
@@ -147,7 +148,7 @@ public sealed class SeatStateTests
         table.Screen.Run(5.5);
         Assert.Empty(Seat(table, 1).Object.AllBelow<ChatBubble>());
 
-        Seat(table, 1).EvtUser_SetBlock(true, GameManager.eBlockType.Chat);
+        Seat(table, 1).Seat.Talk.EvtUser_SetBlock(true, GameManager.eBlockType.Chat);
         table.Slot.EvtUser_Chat(1, "again");
         Assert.Empty(Seat(table, 1).Object.AllBelow<ChatBubble>());
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Skivo.Client.Core;
-using Skivo.Client.Seats;
+using Skivo.Client.Seats.Poker;
 using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Gallery;

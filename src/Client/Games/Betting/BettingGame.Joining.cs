@@ -111,16 +111,7 @@ public abstract partial class BettingGame
             return;
         }
 
-        switch (player)
-        {
-            case MS_SeatData2 velora:
-                _goUserSlot.EvtUser(seat, velora);
-                break;
-            case MS_SeatDataQM quarmel:
-                _goUserSlot.EvtUser(seat, quarmel);
-                break;
-        }
-
+        _goUserSlot.EvtUser(seat, player);
         var cards = table.Cards[seat].bCard;
         _goUserSlot.EvtUserCard_Setting(seat, cards);
         NoteCards(seat, cards);

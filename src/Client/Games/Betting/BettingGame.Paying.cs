@@ -26,7 +26,7 @@ public abstract partial class BettingGame
 
         var shares = pot.n64ReturnHi;
         var hands = _hands.ElementAtOrDefault(IsRunTwice ? pot.bPotIndex : 0);
-        byte[] players = [.. Seats.Where(_goUserSlot.EvtUser_GetPlaying)];
+        byte[] players = [.. Seats.Where(seat => _goUserSlot.EvtUser_GetPlaying(seat))];
         byte[] winners = [.. players.Where(seat => shares[seat] > 0)];
         NotePot(pot, players);
         if (IsRunTwice)

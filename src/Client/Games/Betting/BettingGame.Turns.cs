@@ -13,7 +13,6 @@ public abstract partial class BettingGame
     /// <summary>The server asks the player to act; it asks nobody else through this connection.</summary>
     protected void Ask(sbyte seat, long account, SelectRecord offer, uint actionId)
     {
-        _goUserSlot.EvtUser_SetActionID(seat, actionId);
         _goBetEventController.EvtBettingBtnSelect(offer);
         _goBetEventController.EvtBettingBtn(seat, account, actionId);
         App.AudioManager.SetSound(TurnSound, _iServerId);

@@ -1,9 +1,9 @@
 using Skivo.Client.Core;
-using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
 using Skivo.Client.Seats.History;
 using Skivo.Client.Seats.Menu;
 using Skivo.Client.Seats.Offers;
+using Skivo.Client.Seats.Poker;
 using Skivo.Client.Seats.Talk;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Cards;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Skivo.Client.Seats;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;

@@ -6,10 +6,10 @@ using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
-namespace Skivo.Client.Seats;
+namespace Skivo.Client.Seats.Poker;
 
 /// <summary>What the player wins: amounts that rise beside the seat, and the celebration.</summary>
-public sealed partial class User
+public sealed class SeatWinner : SeatPart
 {
     // Where my winning hand is named, on the screen: under the board, or under both.
     private const float CaptionY = -43, CaptionTwiceY = -92, CaptionRise = 30;
@@ -17,38 +17,48 @@ public sealed partial class User
     // Seats at the head of the table have little room above them.
     private const float HighestSeats = 180;
 
+    private const int WinSound = 14;
+
     [Node] private readonly Effect _saWinner;
     [Node] private readonly Label _lblJokbo_WinEff;
     [Node] private readonly Pill _sprEnemyResult;
+    [Node] private readonly Picture _sprCrown;
+    [Node] private readonly Widget _sprWinnerRing;
     private WinMoneyAni? _winMoney;
 
     /// <summary>What the player has won in this hand so far.</summary>
     public long ltotGainMoney { get; private set; }
 
+    public bool IsWinner { get; private set; }
+
+    /// <summary>What another player's plate says of his win.</summary>
+    internal string? Line { get; private set; }
+
+    private User User => field ??= Object.Get<User>()!;
+
     /// <summary>Celebrates the winner: 0 for the main pot or the first board, 1 for the second.</summary>
     public void SetWinner(byte winType)
     {
-        curJokbo = winType switch { 0 => strJokboHi, 1 => strJokboLo, _ => curJokbo };
-        _isWinner = true;
+        var hand = User.Names.Win(winType);
         _sprCrown.Object.Y = Object.Y > HighestSeats ? 38 : 44;
-        HideBet();
-        UserInfoBox_Update();
+        User.Tag.Hide();
+        Crown(true);
         StopRoutine(nameof(Action_PlayerWinner));
         StopRoutine(nameof(Action_EnemyResult));
-        if (IsMe)
+        if (Seat.IsMe)
         {
-            App.AudioManager.SetSound(14, ServerID);
+            App.AudioManager.SetSound(WinSound, Seat.ServerID);
             _saWinner.Speed = 1;
             _saWinner.Play("winner_start");
-            StartRoutine(Action_PlayerWinner());
+            StartRoutine(Action_PlayerWinner(hand));
         }
         else
         {
-            StartRoutine(Action_EnemyResult());
+            StartRoutine(Action_EnemyResult(hand));
         }
     }
 
-    /// <summary>Ends the celebration.</summary>
+    /// <summary>Ends the celebration, and forgets what the hand has brought.</summary>
     public void EvtUser_WinnerErase()
     {
         StopRoutine(nameof(Action_PlayerWinner));
@@ -56,22 +66,24 @@ public sealed partial class User
         _saWinner.Clear();
         Hide(_lblJokbo_WinEff);
         Hide(_sprEnemyResult);
-        (_isWinner, _winnerLine) = (false, "");
-        UserInfoBox_Update();
+        (Line, ltotGainMoney) = (null, 0);
+        Crown(false);
     }
 
     /// <summary>Lets an amount rise beside the seat; a second one is added to the first.</summary>
     public void ReturnMoney(long money)
     {
-        App.AudioManager.SetSound(14, ServerID);
+        App.AudioManager.SetSound(WinSound, Seat.ServerID);
         ltotGainMoney += money;
         if (money > 0)
         {
             _winMoney = _winMoney.Alive() ?? Stage.Instantiate<WinMoneyAni>("WinMoney", Object);
-            _winMoney.Place(Object.Position, IsMe);
-            _winMoney.SetMoney(money, MoneyType, ServerID);
+            _winMoney.Place(Object.Position, Seat.IsMe);
+            _winMoney.SetMoney(money, Seat.MoneyType, Seat.ServerID);
         }
     }
+
+    protected override void Created() => _sprCrown.Object.Rotation = 8;
 
     private static void Hide(Widget widget)
     {
@@ -79,11 +91,18 @@ public sealed partial class User
         widget.Alpha = 0;
     }
 
-    private string Gain() => "+" + App.GameManager.ToLabelMoney(ltotGainMoney, MoneyType, ServerID);
+    private void Crown(bool isWinner)
+    {
+        IsWinner = isWinner;
+        _sprCrown.Alpha = _sprWinnerRing.Alpha = isWinner ? 1 : 0;
+        User.UserInfoBox_Update();
+    }
+
+    private string Gain() => "+" + App.GameManager.ToLabelMoney(ltotGainMoney, Seat.MoneyType, Seat.ServerID);
 
     private void RaiseCaption(string text)
     {
-        var place = new Vector2(0, _isTwice ? CaptionTwiceY : CaptionY) - OwnPlace;
+        var place = new Vector2(0, User.Names.IsTwice ? CaptionTwiceY : CaptionY) - User.OwnPlace;
         Hide(_lblJokbo_WinEff);
         _lblJokbo_WinEff.Text = text;
         _lblJokbo_WinEff.Object.Position = place - new Vector2(0, CaptionRise);
@@ -92,9 +111,9 @@ public sealed partial class User
     }
 
     // My own win: the hand's name, then all that it brought.
-    private IEnumerator<Wait> Action_PlayerWinner()
+    private IEnumerator<Wait> Action_PlayerWinner(string? hand)
     {
-        RaiseCaption(curJokbo == NoHand ? "" : HandText(curJokbo));
+        RaiseCaption(hand ?? "");
         yield return Wait.Seconds(0.7);
 
         _saWinner.Speed = 0;
@@ -115,11 +134,11 @@ public sealed partial class User
     }
 
     // Another player's win: a word over his cards, and on his plate the same as above.
-    private IEnumerator<Wait> Action_EnemyResult()
+    private IEnumerator<Wait> Action_EnemyResult(string? hand)
     {
         Hide(_sprEnemyResult);
-        _sprEnemyResult.Object.Position = new Vector2(_trPhotoArea.X, 2);
-        ShowWinnerLine(curJokbo == NoHand ? "" : HandText(curJokbo));
+        _sprEnemyResult.Object.Position = new Vector2(Seat.Shape.Photo.X, 2);
+        ShowWinnerLine(hand);
         yield return Wait.Seconds(0.2);
 
         _sprEnemyResult.Alpha = 1;
@@ -131,13 +150,13 @@ public sealed partial class User
         ShowWinnerLine(Gain());
         yield return Wait.Seconds(1.8);
 
-        ShowWinnerLine("");
+        ShowWinnerLine(null);
         _sprEnemyResult.Object.FadeTo(0, 0.5f);
     }
 
-    private void ShowWinnerLine(string text)
+    private void ShowWinnerLine(string? text)
     {
-        _winnerLine = text;
-        UserInfoBox_Update();
+        Line = text;
+        User.UserInfoBox_Update();
     }
 }

@@ -2,7 +2,7 @@ using Skivo.Platform.Drawing;
 using Skivo.Platform.Widgets;
 using SkiaSharp;
 
-namespace Skivo.Client.Seats;
+namespace Skivo.Client.Table;
 
 /// <summary>A ring that empties from twelve o'clock; the last part of it is red.</summary>
 public sealed class TurnRing : Widget

@@ -1,24 +1,29 @@
 using System.Numerics;
 using Skivo.Client.Core;
 using Skivo.Client.Table.Cards;
+using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
 
-namespace Skivo.Client.Seats;
+namespace Skivo.Client.Seats.Poker;
 
 /// <summary>The player's cards: dealt, opened, folded, and lit or dark at the end.</summary>
-public sealed partial class User
+public sealed class SeatHand : SeatPart, IPointerTarget
 {
     private const int MostCards = 7, FoldCards = 2, FaceDown = 128;
     private const float AddTime = 0.2f, OpenTime = 0.1f;
+
+    // A pull to the right by more than this uncovers my last stud card.
+    private const float PeelDistance = 20;
 
     [Node] private readonly SceneObject _trCards;
     private readonly List<Card> _Card = [];
     private readonly List<Card> _FoldCard = [];
     private readonly List<SceneObject> _trCard = [];
     private readonly List<SceneObject> _trOpenCard = [];
+    private Vector2 _vecPress;
 
     /// <summary>How many cards a hand has: 2, 4 or 7.</summary>
     public int bMaxCardCnt { get; private set; } = 2;
@@ -28,6 +33,9 @@ public sealed partial class User
 
     /// <summary>The player's cards, dealt or not.</summary>
     public IEnumerable<Card> Hand => _Card.Take(bMaxCardCnt);
+
+    /// <summary>Whether the player has got cards in this hand.</summary>
+    public bool IsDealt => _Card[0].bCardNum != 0;
 
     /// <summary>Tells the cards what they are before they are dealt.</summary>
     public void EvtUserCard_SetNumber(byte[] cards)
@@ -55,7 +63,7 @@ public sealed partial class User
 
         var card = _Card[index];
         card.InitCard();
-        card.Curver(IsMe && index == MostCards - 1);
+        card.Curver(Seat.IsMe && index == MostCards - 1);
         card.SetFrontCard(value);
         card.SetParent(_trCard[index]);
         card.SetToMoveTurn(AddTime);
@@ -81,7 +89,7 @@ public sealed partial class User
             return;
         }
 
-        HideBet();
+        Object.Get<BetTag>()!.Hide();
         var card = _Card[index];
         var wasOpen = card.IsFaceUp && card.bCardNum == value;
         card.Curver(false);
@@ -98,7 +106,7 @@ public sealed partial class User
     {
         foreach (var card in Hand)
         {
-            if (IsMe)
+            if (Seat.IsMe)
             {
                 card.SetDark();
             }
@@ -143,17 +151,47 @@ public sealed partial class User
         }
     }
 
-    public void EvtUserCard_Erase()
-    {
-        _Card.ForEach(card => card.Hide());
-        _FoldCard.ForEach(card => card.Hide());
-    }
-
     /// <summary>Takes the cards back to the place where they are dealt from.</summary>
     public void ResetCard(SceneObject deal) => _Card.ForEach(card => card.Collect(deal));
 
     /// <summary>Uncovers my last stud card.</summary>
     public void OnClick7CardDrag() => _Card.ElementAtOrDefault(MostCards - 1)?.OnCurverDrag();
+
+    /// <summary>Two backs fly from where the cards were to the middle of the table.</summary>
+    public void ThrowCards()
+    {
+        for (var i = 0; i < _FoldCard.Count; i++)
+        {
+            _FoldCard[i].SetParentPosZero(_trCard[i]);
+            _FoldCard[i].SetFoldCardAnimation(_trCard[i].FromWorld(Object.Parent!.WorldPosition));
+        }
+    }
+
+    void IPointerTarget.OnPress(bool pressed)
+    {
+        var at = Stage.Input.Pointer;
+        if (pressed)
+        {
+            _vecPress = at;
+        }
+
+        if (pressed ? IsOnCoveredCard(at) : at.X - _vecPress.X > PeelDistance)
+        {
+            OnClick7CardDrag();
+        }
+    }
+
+    protected override void Created() => Object.Get<SeatTouch>()!.IsCovered = IsOnCoveredCard;
+
+    protected internal override void OnTable() => MakeCards(Seat.bServerSeatNum);
+
+    protected internal override void OnEmptied()
+    {
+        _Card.ForEach(card => card.Hide());
+        _FoldCard.ForEach(card => card.Hide());
+    }
+
+    protected internal override void OnShape() => PlaceCards();
 
     private static int CardCount(int kind) =>
         Is(kind, VLDefine.MD_CLIENTTYPE_OH) || Is(kind, VLDefine.MD_CLIENTTYPE_AN_OH) ? 4
@@ -162,9 +200,11 @@ public sealed partial class User
 
     private static bool Is(int kind, int game) => Define.BITGAMEKIND((uint)game, (uint)kind);
 
+    private bool IsOnCoveredCard(Vector2 point) => _Card.ElementAtOrDefault(MostCards - 1) is { IsCovered: true } last && last.Object.Widget!.Contains(point);
+
     private void MakeCards(int seat)
     {
-        bMaxCardCnt = CardCount(GameKind);
+        bMaxCardCnt = CardCount(Seat.GameKind);
         for (var i = _Card.Count; i < bMaxCardCnt; i++)
         {
             _trCard.Add(MakePlace($"card{i}"));
@@ -179,7 +219,7 @@ public sealed partial class User
 
         foreach (var card in _Card.Concat(_FoldCard))
         {
-            card.SetServerID(ServerID);
+            card.SetServerID(Seat.ServerID);
         }
     }
 
@@ -201,11 +241,11 @@ public sealed partial class User
     /// <summary>Puts the cards' places where the seat's size and side want them; the cards on them follow.</summary>
     private void PlaceCards()
     {
-        var isLeft = eStandPoint == ePHOTOSTAND_POINT.ePHOTOSTANDPOINT_L;
+        var isLeft = Seat.Shape.Photo.X < 0;
         for (var i = 0; i < _trCard.Count; i++)
         {
-            Lay(_trCard[i], IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: false));
-            Lay(_trOpenCard[i], IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: true));
+            Lay(_trCard[i], Seat.IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: false));
+            Lay(_trOpenCard[i], Seat.IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: true));
         }
     }
 
@@ -217,16 +257,6 @@ public sealed partial class User
         foreach (var card in place.Children)
         {
             card.Widget!.Size = place.Widget.Size;
-        }
-    }
-
-    // Two backs fly from where the cards were to the middle of the table.
-    private void ThrowCards()
-    {
-        for (var i = 0; i < _FoldCard.Count; i++)
-        {
-            _FoldCard[i].SetParentPosZero(_trCard[i]);
-            _FoldCard[i].SetFoldCardAnimation(_trCard[i].FromWorld(Object.Parent!.WorldPosition));
         }
     }
 }

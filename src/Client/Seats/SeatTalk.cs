@@ -4,20 +4,17 @@ using Skivo.Client.Core;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
-using Skivo.Platform.Widgets;
 using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Seats;
 
-/// <summary>What the player says, and what a click on him does.</summary>
-public sealed partial class User
+/// <summary>What the player says: bubbles with text or voice, and faces.</summary>
+public sealed class SeatTalk : SeatPart
 {
     private const float EmoticonTime = 3;
 
     [Node] private readonly Effect _panelEmoticon;
-    [Node] private readonly SceneObject _objUserInfoTooltip;
-    [Node] private readonly Label _lblWinRate;
-    [Node] private readonly Picture _sprUserFlag;
+    [Node] private readonly SceneObject _trBubbles;
     private ChatBubble? _goChatBubble;
 
     /// <summary>I don't want to see the player's faces.</summary>
@@ -25,9 +22,6 @@ public sealed partial class User
 
     /// <summary>I don't want to read what the player writes.</summary>
     public bool isBlockChat { get; private set; }
-
-    /// <summary>The seat holds a bubble.</summary>
-    public bool HasBubble => _goChatBubble.Alive() != null;
 
     /// <summary>The player wrote something, or sent a face.</summary>
     public void EvtUser_ChatMsg(string text)
@@ -56,16 +50,7 @@ public sealed partial class User
     {
         if (App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT))
         {
-            NewBubble("VoiceBubble").SetVoiceChat(reciverUSN, recordSec, ServerID);
-        }
-    }
-
-    /// <summary>Voice messages are switched on or off; off, what plays falls silent.</summary>
-    public void EvtUser_VoiceChatEnable(bool isOn)
-    {
-        if (!isOn)
-        {
-            DropBubble();
+            NewBubble("VoiceBubble").SetVoiceChat(reciverUSN, recordSec, Seat.ServerID);
         }
     }
 
@@ -89,6 +74,24 @@ public sealed partial class User
         _goChatBubble = null;
     }
 
+    protected internal override void OnSeated()
+    {
+        isBlockEmoticon = !Seat.IsMe && App.GameManager.isBlockUser(Seat.USN, GameManager.eBlockType.Emoticon);
+        isBlockChat = !Seat.IsMe && App.GameManager.isBlockUser(Seat.USN, GameManager.eBlockType.Chat);
+    }
+
+    protected internal override void OnEmptied()
+    {
+        // Also a voice message that was left to play beside a newer bubble.
+        while (_trBubbles.Children.Count > 0)
+        {
+            _trBubbles.Children[0].DestroyNow();
+        }
+
+        StopRoutine(nameof(CEmoticon));
+        _panelEmoticon.Clear();
+    }
+
     private ChatBubble NewBubble(string template)
     {
         // A voice message that is being heard stays until it ends.
@@ -97,9 +100,10 @@ public sealed partial class User
             DropBubble();
         }
 
-        _goChatBubble = Stage.Instantiate<ChatBubble>(template, _trSeat);
-        _goChatBubble.IsBeside = IsMe;
-        _goChatBubble.Object.Position = IsMe ? new Vector2(-140, 12) : new Vector2(0, -5);
+        var shape = Seat.Shape;
+        _goChatBubble = Stage.Instantiate<ChatBubble>(template, _trBubbles);
+        _goChatBubble.IsBeside = shape.BubbleBeside != null;
+        _goChatBubble.Object.Position = shape.BubbleBeside ?? new Vector2(0, shape.PlateY + (shape.PlateSize.Y / 2) - 2);
         return _goChatBubble;
     }
 

@@ -1,7 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Protocol.GameCommon;
 
-namespace Skivo.Client.Seats.Profile;
+namespace Skivo.Client.Table;
 
 /// <summary>A seat of any game, as far as its player's profile needs it.</summary>
 public interface IPlayerSeat

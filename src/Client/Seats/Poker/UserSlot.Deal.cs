@@ -5,7 +5,7 @@ using Skivo.Platform.Templates;
 using Skivo.Protocol.HoldemOmaha;
 using Skivo.Protocol.Stud;
 
-namespace Skivo.Client.Seats;
+namespace Skivo.Client.Seats.Poker;
 
 /// <summary>What all seats do together: the deal, and the announcements across the table.</summary>
 public sealed partial class UserSlot
@@ -41,18 +41,18 @@ public sealed partial class UserSlot
     /// <summary>Deals one card; false when the player gets none.</summary>
     public bool EvtUserCard_Distribute(int iServerSeat, byte bCard, int iCardCnt)
     {
-        if (bCard == 0 || iCardCnt >= lUser[iServerSeat].bMaxCardCnt)
+        if (bCard == 0 || iCardCnt >= lUser[iServerSeat].Cards.bMaxCardCnt)
         {
             return false;
         }
 
         if (bCard == FaceDown)
         {
-            lUser[iServerSeat].EvtUserCard_AddCard(iCardCnt);
+            lUser[iServerSeat].Cards.EvtUserCard_AddCard(iCardCnt);
         }
         else
         {
-            lUser[iServerSeat].EvtUserCard_OpenUserCard(iCardCnt, bCard);
+            lUser[iServerSeat].Cards.EvtUserCard_OpenUserCard(iCardCnt, bCard);
         }
 
         return true;
@@ -74,9 +74,9 @@ public sealed partial class UserSlot
     public void OnAllinBattle()
     {
         Announce(_objShowDown, 21);
-        if (App.GameManager.FindBaseGameInfo(_iServerId).isTounaFinalTable)
+        if (App.GameManager.FindBaseGameInfo(ServerID).isTounaFinalTable)
         {
-            App.AudioManager.SetSound(27, _iServerId);
+            App.AudioManager.SetSound(27, ServerID);
         }
 
         Each(Seats.Where(user => user.IsAllinBattleEffect()), user => user.EvtUser_AllinBattle());
@@ -87,7 +87,7 @@ public sealed partial class UserSlot
     {
         isRunitTwice = true;
         Announce(_objRunitTwice, 21);
-        Each(Taken, user => user.SetRunitTwiceJokbo(true));
+        Each(Seats, user => user.Names.SetRunitTwiceJokbo(true));
     }
 
     /// <summary>Announces a tournament's last table.</summary>
@@ -95,15 +95,15 @@ public sealed partial class UserSlot
 
     private void Announce(Effect effect, int sound)
     {
-        App.AudioManager.SetSound(sound, _iServerId);
+        App.AudioManager.SetSound(sound, ServerID);
         effect.Play(Clip, end: effect.Clear);
     }
 
     private void Deal(byte[][] cards)
     {
-        for (var i = 0; i < _bMaxUser && i < cards.Length; i++)
+        for (var i = 0; i < bMaxUser && i < cards.Length; i++)
         {
-            lUser[i].EvtUserCard_SetNumber(cards[i]);
+            lUser[i].Cards.EvtUserCard_SetNumber(cards[i]);
         }
 
         StartRoutine(CUserCard_Distribute(cards, 0));
@@ -115,9 +115,9 @@ public sealed partial class UserSlot
         var most = cards.Length == 0 ? 0 : cards.Max(hand => hand.Length);
         for (var k = 0; k < most; k++)
         {
-            for (var i = 1; i <= _bMaxUser; i++)
+            for (var i = 1; i <= bMaxUser; i++)
             {
-                var seat = (bDealer + i) % _bMaxUser;
+                var seat = (bDealer + i) % bMaxUser;
                 if (seat < cards.Length && k < cards[seat].Length && EvtUserCard_Distribute(seat, cards[seat][k], first + k))
                 {
                     yield return Wait.Seconds(DealStep);
@@ -125,6 +125,8 @@ public sealed partial class UserSlot
             }
         }
 
-        TellTable(nameof(BaseGame.OnPacketUnLock));
+        for (var above = Object.Parent; above != null && !above.Send(nameof(BaseGame.OnPacketUnLock)); above = above.Parent)
+        {
+        }
     }
 }

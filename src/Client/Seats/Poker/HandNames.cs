@@ -3,16 +3,15 @@ using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using static Skivo.Client.Core.stOPTION_DATA;
 
-namespace Skivo.Client.Seats;
+namespace Skivo.Client.Seats.Poker;
 
 /// <summary>The names of the player's hands: mine stand under my chips, others' on their plates once they are opened.</summary>
-public sealed partial class User
+public sealed class HandNames : SeatPart
 {
     private const string NoHand = "none";
 
     [Node] private readonly Label _objJokboHi;
     [Node] private readonly Label _objJokboLo;
-    private bool _isTwice;
 
     /// <summary>The name of the last high hand, "none" for one that was not shown.</summary>
     public string strJokboHi { get; private set; } = NoHand;
@@ -22,6 +21,14 @@ public sealed partial class User
 
     /// <summary>The name that the winner's effect shows.</summary>
     public string curJokbo { get; private set; } = NoHand;
+
+    /// <summary>The hand is run twice.</summary>
+    public bool IsTwice { get; private set; }
+
+    /// <summary>What another player's opened cards make, for his plate.</summary>
+    internal string? Opened { get; set; }
+
+    private User User => field ??= Object.Get<User>()!;
 
     /// <summary>Names the player's hand, unless it is not shown.</summary>
     public void SetJokboHi(uint hand, byte isShown)
@@ -33,26 +40,26 @@ public sealed partial class User
             return;
         }
 
-        strJokboHi = App.GameManager.GetStringJokbo(hand, GameKind);
+        strJokboHi = App.GameManager.GetStringJokbo(hand, Seat.GameKind);
         SetJokboString(_objJokboHi, strJokboHi);
-        if (!IsMe && !IsFold && Hand.Any(card => card.IsOpen))
+        if (!Seat.IsMe && !User.IsFold && User.Cards.Hand.Any(card => card.IsOpen))
         {
-            _handName = HandText(strJokboHi);
-            UserInfoBox_Update();
+            Opened = HandText(strJokboHi);
+            User.UserInfoBox_Update();
         }
     }
 
     /// <summary>Names the player's low hand, or that on the second board.</summary>
     public void SetJokboLo(uint hand)
     {
-        strJokboLo = App.GameManager.GetStringJokbo(hand, GameKind);
+        strJokboLo = App.GameManager.GetStringJokbo(hand, Seat.GameKind);
         SetJokboString(_objJokboLo, strJokboLo);
     }
 
     /// <summary>Writes the name of one of my hands, as long as I have not folded.</summary>
     public void SetJokboString(Label label, string name)
     {
-        if (IsMe && !IsFold)
+        if (Seat.IsMe && !User.IsFold)
         {
             curJokbo = name;
             label.Text = HandText(name);
@@ -63,7 +70,7 @@ public sealed partial class User
     /// <summary>Whether a hand is run twice: the names for both boards stand side by side.</summary>
     public void SetRunitTwiceJokbo(bool isTwice)
     {
-        _isTwice = isTwice;
+        IsTwice = isTwice;
         PlaceHandNames();
     }
 
@@ -72,16 +79,25 @@ public sealed partial class User
     {
         foreach (var label in (ReadOnlySpan<Label>)[_objJokboHi, _objJokboLo])
         {
-            label.Alpha = isShown && IsMe && !IsFold && label.Text.Length > 0 ? 1 : 0;
+            label.Alpha = isShown && Seat.IsMe && !User.IsFold && label.Text.Length > 0 ? 1 : 0;
         }
 
         PlaceHandNames();
     }
 
-    private void ClearHandNames()
+    /// <summary>Takes the name of the hand that has won, 0 the high one or that on the first board, 1 the other; null when none was shown.</summary>
+    internal string? Win(byte winType)
     {
-        (strJokboHi, strJokboLo, curJokbo, _handName) = (NoHand, "", NoHand, "");
+        curJokbo = winType switch { 0 => strJokboHi, 1 => strJokboLo, _ => curJokbo };
+        _objJokboHi.Color = _objJokboLo.Color = Stage.Resources.Styles.Color("brass-high");
+        return curJokbo == NoHand ? null : HandText(curJokbo);
+    }
+
+    internal void Clear()
+    {
+        (strJokboHi, strJokboLo, curJokbo, Opened, IsTwice) = (NoHand, "", NoHand, null, false);
         _objJokboHi.Text = _objJokboLo.Text = "";
+        _objJokboHi.Color = _objJokboLo.Color = Stage.Resources.Styles.Color("mint");
         ShowHandNames(false);
     }
 
@@ -90,11 +106,11 @@ public sealed partial class User
     // Two names share the line under my chips.
     private void PlaceHandNames()
     {
-        const float middle = 42, line = -12, quarter = 42;
+        const float middle = SeatPlate.BesideName, line = -12, quarter = 42;
         var areBoth = _objJokboHi.Alpha > 0 && _objJokboLo.Alpha > 0;
         _objJokboHi.Size = _objJokboLo.Size = new Vector2(areBoth ? (2 * quarter) - 4 : 168, 15);
         _objJokboHi.Object.Position = new Vector2(middle - (areBoth ? quarter : 0), line);
         _objJokboLo.Object.Position = new Vector2(middle + (areBoth ? quarter : 0), line);
-        PlaceStack();
+        Seat.Plate.HasFootnote = _objJokboHi.Alpha > 0 || _objJokboLo.Alpha > 0;
     }
 }

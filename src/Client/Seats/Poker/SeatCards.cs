@@ -1,7 +1,7 @@
 using System.Numerics;
 using Skivo.Client.Table.Cards;
 
-namespace Skivo.Client.Seats;
+namespace Skivo.Client.Seats.Poker;
 
 /// <summary>Where a card lies, seen from the middle of its seat: its place, width and angle.</summary>
 public readonly record struct CardSpot(Vector2 Place, float Width, float Turn = 0);
