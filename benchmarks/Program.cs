@@ -9,5 +9,6 @@ WidgetsBenchmark.Run(Console.Out);
 LobbyBenchmark.Run(Console.Out);
 PopupBenchmark.Run(Console.Out);
 TablesBenchmark.Run(Console.Out);
+await BusyLobbyBenchmark.RunAsync(Console.Out);
 ProtocolBenchmark.Run(Console.Out);
 CardsBenchmark.Run(Console.Out);

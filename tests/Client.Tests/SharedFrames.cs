@@ -8,14 +8,22 @@ public sealed class SharedFrames(WorkClock clock)
 {
     private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
 
+    // Only for work whose end wakes nobody.
+    private static readonly TimeSpan LongestRest = TimeSpan.FromMilliseconds(5);
+
     private readonly List<Stage> _stages = [];
+    private volatile TaskCompletionSource _woken = new();
 
     public WorkClock Clock => clock;
 
     /// <summary>How long a frame takes; long games get by with fewer of them.</summary>
     public double FrameTime { get; set; } = 1.0 / 60;
 
-    public void Add(Stage stage) => _stages.Add(stage);
+    public void Add(Stage stage)
+    {
+        stage.Wake = () => _woken.TrySetResult();
+        _stages.Add(stage);
+    }
 
     public void Remove(Stage stage) => _stages.Remove(stage);
 
@@ -25,8 +33,12 @@ public sealed class SharedFrames(WorkClock clock)
         for (var work = Stopwatch.StartNew(); !clock.IsIdle;)
         {
             Assert.True(work.Elapsed < LongestWork, "Client or house is at work without an end");
+            _woken = new(TaskCreationOptions.RunContinuationsAsynchronously);
             RunAll();
-            await Task.Delay(1, TestContext.Current.CancellationToken);
+            if (!_stages.Exists(stage => stage.HasWork))
+            {
+                await Task.WhenAny(_woken.Task, clock.Idle, Task.Delay(LongestRest, TestContext.Current.CancellationToken));
+            }
         }
 
         clock.Advance(TimeSpan.FromSeconds(FrameTime));

@@ -17,27 +17,22 @@ public sealed class WorkClock : ManualClock, IWorkClock
     public void End(int amount = 1) => Add(-amount);
 
     /// <summary>Nothing is under way.</summary>
-    public bool IsIdle
+    public bool IsIdle => Volatile.Read(ref _amount) == 0;
+
+    /// <summary>Ends once all work is dealt with. One end may tell of it a little before the other has told that it began.</summary>
+    public Task Idle
     {
         get
         {
             lock (_lock)
             {
-                return _amount == 0;
+                return _amount == 0 ? Task.CompletedTask : (_idle ??= new(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
             }
         }
     }
 
-    /// <summary>Ends once all work is dealt with. One end may tell of it a little before the other has told that it began.</summary>
-    public Task IdleAsync(CancellationToken stop)
-    {
-        lock (_lock)
-        {
-            return _amount == 0
-                ? Task.CompletedTask
-                : (_idle ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task.WaitAsync(Longest, stop);
-        }
-    }
+    /// <summary>Waits for <see cref="Idle"/>, but not for ever.</summary>
+    public Task IdleAsync(CancellationToken stop) => Idle.WaitAsync(Longest, stop);
 
     private void Add(int amount)
     {

@@ -9,7 +9,7 @@ public sealed partial class NetworkManager
 {
     private const int MaxTables = 4;
 
-    // So long a table's server may take to answer, and so long a refused table may still open after all.
+    // So long a server may take to let the player in, and so long one that has refused may still do so after all.
     private const double AnswerTime = 15, SecondThoughtTime = 5;
 
     private readonly Queue<PendingJoin> _listConnectReadyGSInfo = new();
@@ -121,7 +121,7 @@ public sealed partial class NetworkManager
 
     private static bool IsTable(int id) => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY);
 
-    // A table's server has been asked to let the player in.
+    // A lobby or a table has been asked to let the player in.
     private void AwaitAnswer(int id) => _unanswered[id] = new OpenQuestion(App.Stage.Now + AnswerTime, IsExplained: false);
 
     private void OpenTable(int id, SceneManager.eScene scene)
@@ -160,12 +160,12 @@ public sealed partial class NetworkManager
         if (_unanswered.ContainsKey(id))
         {
             _unanswered[id] = new OpenQuestion(App.Stage.Now + SecondThoughtTime, isExplained);
-            IsGSConnectReady = true;
+            IsGSConnectReady |= IsTable(id);
         }
     }
 
     // Once a second.
-    private void GiveUpJoins()
+    private void GiveUpUnanswered()
     {
         for (var id = 0; _unanswered.Count > 0 && id < MAX_NETWORKER; id++)
         {
@@ -173,9 +173,19 @@ public sealed partial class NetworkManager
             {
                 _unanswered.Remove(id);
                 DisconnectToServer(id, true);
-                if (!question.IsExplained)
+                if (question.IsExplained)
+                {
+                    continue;
+                }
+
+                App.Log.Warning($"Server {id} has not let the player in");
+                if (IsTable(id))
                 {
                     ShowBox("STRING_SYS_TABLE_ENTER_ERROR");
+                }
+                else if (id == SERVER_TYPE_LOBBY)
+                {
+                    OnConnectFailed(id);
                 }
             }
         }
@@ -192,6 +202,6 @@ public sealed partial class NetworkManager
 
     private sealed record PendingJoin(string Address, int Port, bool IsQuarmel, TargetGameTable Table);
 
-    /// <summary>A join whose table has not opened yet, and whether the player has been told why.</summary>
+    /// <summary>A login or a join that has not been answered yet, and whether the player has been told why.</summary>
     private readonly record struct OpenQuestion(double Until, bool IsExplained);
 }

@@ -31,6 +31,9 @@ public sealed partial class NetworkManager
                 }
 
                 return true;
+            case LMSC_LoginRes4 or LMSC_LOGIN_RES2 { bErrorCode: 0 } when !IsTable(id):
+                _unanswered.Remove(id);
+                break;
         }
 
         return TakeSystemError(id, message) ?? id switch

@@ -59,7 +59,7 @@ public sealed partial class NetworkManager
         }
     }
 
-    // The connection was lost before the handshake was complete, or before the table has opened.
+    // The connection was lost or given up before its server has let the player in.
     private void OnConnectFailed(int id)
     {
         App.PopupManager.DeleteLoading();

@@ -27,10 +27,7 @@ public sealed partial class NetworkManager
             SendPacket(id, request);
         }
 
-        if (IsTable(id))
-        {
-            AwaitAnswer(id);
-        }
+        AwaitAnswer(id);
     }
 
     private LMCS_LoginReq4 VeloraLogin()

@@ -8,6 +8,9 @@ namespace Skivo.Client.Net;
 /// <summary>System errors: some show a text, some go to the open screen, some end the connection.</summary>
 public sealed partial class NetworkManager
 {
+    /// <summary>The code with which the lobby keeps a player out of the service; the login screen has the words for it.</summary>
+    public const int Isolated = 31;
+
     private static readonly Dictionary<int, string> SystemErrorTexts = new()
     {
         [1] = "STRING_SYS_MAX_USER_ERROR",
@@ -66,11 +69,8 @@ public sealed partial class NetworkManager
             return true;
         }
 
-        if (IsTable(id))
-        {
-            TakeRefusal(id, SystemErrorTexts.ContainsKey(code));
-        }
-        else
+        TakeRefusal(id, SystemErrorTexts.ContainsKey(code) || (id == SERVER_TYPE_LOBBY && code == Isolated));
+        if (!IsTable(id))
         {
             // The lobby has refused what the player waits for.
             App.PopupManager.DeleteLoading();

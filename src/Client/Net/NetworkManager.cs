@@ -21,6 +21,7 @@ public sealed partial class NetworkManager : AppService
 
     private readonly Networker[] _networker;
     private double _nextService = ServiceTime;
+    private int _firstToPoll;
 
     public NetworkManager(App app)
         : base(app)
@@ -119,7 +120,10 @@ public sealed partial class NetworkManager : AppService
         }
     }
 
-    /// <summary>The open screen's poll, once a frame: visits the slots in order until one has a message for the screen.</summary>
+    /// <summary>
+    /// The open screen's poll, once a frame: visits the slots in order until one has a message for the screen. It begins behind
+    /// the slot that delivered last, so that a busy lobby can't keep a table waiting.
+    /// </summary>
     public void PopPacket(SceneObject? openScene)
     {
         if (openScene == null)
@@ -127,8 +131,9 @@ public sealed partial class NetworkManager : AppService
             return;
         }
 
-        foreach (var networker in _networker)
+        for (var visited = 0; visited < MAX_NETWORKER; visited++)
         {
+            var networker = _networker[(_firstToPoll + visited) % MAX_NETWORKER];
             if (!openScene.IsActive)
             {
                 // Another screen has just opened: the rest is for that one.
@@ -147,6 +152,7 @@ public sealed partial class NetworkManager : AppService
 
                 if (decoded.Message != null && !LoginPacketProcess(networker.ID, decoded.Message))
                 {
+                    _firstToPoll = networker.ID + 1;
                     openScene.Send("OnPacket", new PacketPackage(networker.ID, decoded.Message));
                     break;
                 }
@@ -177,7 +183,7 @@ public sealed partial class NetworkManager : AppService
         {
             _nextService = ServiceTime;
             TellLosses();
-            GiveUpJoins();
+            GiveUpUnanswered();
             ServeJoins();
         }
     }

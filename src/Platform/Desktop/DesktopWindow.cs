@@ -73,6 +73,7 @@ public sealed unsafe partial class DesktopWindow : IDisposable
             var begun = _stage.Clock.GetTimestamp();
             WaitForEvents(_isHidden && !_stage.HasWork ? HiddenRest : _stage.RestTime());
             _stage.Frame();
+            _stage.CatchUp();
             ShapePointer();
             if (_isHidden || !_stage.NeedsDraw)
             {

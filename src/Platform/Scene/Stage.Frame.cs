@@ -11,6 +11,9 @@ public sealed partial class Stage
     // What goes on without a change to be seen, such as a tween that waits for its turn, needs no more frames than a display shows.
     internal const double UnseenFrame = 1.0 / 60;
 
+    // So much of a displayed frame may go into work that has piled up.
+    private const double LongestCatchUp = 0.008;
+
     // A tween never jumps by more than this, however long the program was held up.
     private const float LongestMotionStep = 0.1f;
 
@@ -122,6 +125,15 @@ public sealed partial class Stage
         StepRoutines();
         StepMotions();
         RunDue();
+    }
+
+    /// <summary>Runs more frames while work waits, so that what is done once a frame is not held to the pace of the display.</summary>
+    public void CatchUp()
+    {
+        for (var begun = Clock.GetTimestamp(); HasWork && Clock.GetElapsedTime(begun).TotalSeconds < LongestCatchUp;)
+        {
+            Frame();
+        }
     }
 
     internal void Register(Component component)

@@ -75,6 +75,50 @@ public sealed class ConnectionTests : LobbyTest
     }
 
     [Fact]
+    public async Task A_login_that_goes_silent_ends_with_a_word_wherever_it_does()
+    {
+        var line = House.VeloraLobby.Line;
+        var refusal = new LMSC_SysError { bType = LobbyErrorBody.Code.eSE_DISPLAY, dwCode = 6 };
+        App.NetworkManager.OnGotoLoginPage();
+        foreach (var (goSilent, seconds, key) in new (Action, int, string)[]
+        {
+            (() => line.IsSilent = true, 2, "STRING_POP_NETWORK_ERROR"),
+            (() => line.Answer = message => message is LMCS_LoginReq4 ? [] : null, 15, "STRING_POP_NETWORK_ERROR"),
+            (() => line.Answer = message => message is LMCS_LoginReq4 ? [new LMSC_SysError { bType = refusal.bType, dwCode = 77 }] : null, 5, "STRING_POP_NETWORK_ERROR"),
+            (() => line.Answer = message => message is LMCS_LoginReq4 ? [refusal] : null, 0, "STRING_SYS_ACCEPT_FULL"),
+        })
+        {
+            goSilent();
+            await Me.LogInAsync("player");
+            var asked = App.Stage.Now;
+            await SeeAsync(App.StringPack.GetString(key));
+            Assert.InRange(App.Stage.Now - asked, seconds - 0.2, seconds + 1.2);
+            await ClickAsync("OK");
+            await RunAsync(20);
+            Assert.Equal((null, 0, 0), (Find("OK"), App.PopupManager.LoadingCount, House.VeloraLobby.Count));
+            (line.IsSilent, line.Answer) = (false, null);
+        }
+
+        await Me.LogInAsync("player");
+        await RunAsync(20);
+        Assert.Equal((null, SceneManager.eScene.Lobby), (Find("OK"), App.SceneManager._eOpenScene));
+        Assert.Equal((1, 1), (House.VeloraLobby.Count, House.QuarmelLobby.Count));
+    }
+
+    [Fact]
+    public async Task A_second_lobby_that_never_answers_is_asked_anew_when_the_lobby_opens_again()
+    {
+        App.NetworkManager.OnGotoLoginPage();
+        House.QuarmelLobby.Line.Answer = message => message is LMCS_VLLoginReq ? [] : null;
+        await Me.LogInAsync("player");
+        await RunAsync(17);
+        Assert.Equal((null, 0, 0), (Find("OK"), App.PopupManager.LoadingCount, House.QuarmelLobby.Count));
+        House.QuarmelLobby.Line.Answer = null;
+        App.SceneManager.SetScene(SceneManager.eScene.Lobby);
+        await UntilAsync(() => App.LobbyManager.isQMTableListRes && App.PopupManager.LoadingCount == 0, "the tables of the second lobby", 3);
+    }
+
+    [Fact]
     public async Task A_hundred_connections_come_and_go_without_a_trace()
     {
         var networker = App.NetworkManager.getNetworker(5)!;

@@ -189,6 +189,7 @@ public sealed class JoiningTests : HoldemTest
         await RunAsync(1);
         Invite(first, "apple");
         Invite(second, "pear");
+        await RunAsync(0.1);
         House.QuarmelMembers.Tell(Player, new LMSC_ENTRANCE_NOTICE { dwServerip = [127, 0, 0, 1], wPort = (ushort)House.QuarmelGames.Port, wTableNo = third.Number, bSINo = 1 });
 
         await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 3, "all three tables");
@@ -257,6 +258,41 @@ public sealed class JoiningTests : HoldemTest
         Games.DropAll();
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
         await VisitAsync(table);
+    }
+
+    [Fact]
+    public async Task A_busy_lobby_does_not_keep_a_table_waiting()
+    {
+        var table = OpenTable(6, []);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        for (var i = 1; i <= 5000; i++)
+        {
+            House.VeloraMembers.Tell(Player, new LMSC_AccountInfo { account_info = new() { nAccountSeqNo = 1000 + i, n64TotalAccount = i } });
+        }
+
+        // Frame by frame, as a window runs them: the usual waiting would go on until all is read.
+        while (Money() > 5000)
+        {
+            await FrameAsync();
+        }
+
+        table.Tell(Player, new MPSC_HO_SelectReq { cSeat = 0, dwTableActionID = 1, rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_FOLD | VLDefine.MD_BTN_CALL } });
+        while (Find("_objFold") == null)
+        {
+            Assert.InRange(Money(), 1, 2500);
+            await FrameAsync();
+        }
+
+        await UntilAsync(() => Money() == 5000, "the lobby's last word");
+
+        long Money() => App.DataHelper.Find<MS_DBLoginInfo4>()!.n64TotalAccount;
+
+        Task FrameAsync()
+        {
+            App.Stage.Frame();
+            return Task.Delay(1, Stop);
+        }
     }
 
     [Fact]

@@ -44,6 +44,24 @@ public sealed class DesktopWindowTests : IDisposable
     }
 
     [Fact]
+    public void Work_that_piles_up_is_not_held_to_the_pace_of_the_display_nor_does_it_hold_up_the_drawing()
+    {
+        _counter.ChangesAlways = true;
+        _counter.StartRoutine(Work());
+        Run(0.5);
+        Assert.InRange(_counter.Drawn, 3, _counter.Frames / 4);
+
+        IEnumerator<Wait> Work()
+        {
+            while (true)
+            {
+                _stage.HasWork = true;
+                yield return Wait.Frame;
+            }
+        }
+    }
+
+    [Fact]
     public void A_window_that_was_put_away_goes_on_but_draws_nothing_until_it_is_back()
     {
         var (before, meanwhile, hasTurned) = (0, 0, false);

@@ -18,7 +18,6 @@ public sealed partial class LoginScene : AppComponent
 {
     private const float Lowered = -100, Raised = 80, RiseTime = 0.8f, FadeTime = 0.2f;
     private const double NextButton = 0.1;
-    private const int Isolated = 31;
 
     private DeveloperPanel? objIpChange;
 
@@ -71,7 +70,7 @@ public sealed partial class LoginScene : AppComponent
 
     public void OnSysError(ServerIdInfo info)
     {
-        if (info.iArg1 == Isolated)
+        if (info.iArg1 == NetworkManager.Isolated)
         {
             App.PopupManager.CreatePopup_Ok($"{App.StringPack.GetString("STRING_LOGIN_ISOLATION")}\n{App.GlobalDefine._szHelpUrl}");
         }
