@@ -12,6 +12,12 @@ public static class Limits
     /// <summary>Any other answer in words, the string table too.</summary>
     public const int Answer = 4 << 20;
 
+    /// <summary>The letters that a label lays out; the rest of its text is not shown.</summary>
+    public const int ShownText = 20_000;
+
+    /// <summary>The pixels of all boxes that are kept as drawn, and so of the largest.</summary>
+    public const int BoxPixels = 48 << 20;
+
     /// <summary>The letters of an address that is kept.</summary>
     public const int Address = 2048;
 

@@ -1,19 +1,41 @@
 using System.Buffers;
 using System.Globalization;
+using System.Text.RegularExpressions;
+using Skivo.Platform;
 
 namespace Skivo.Client.Core;
 
 /// <summary>The texts of the string table by key.</summary>
-public sealed class StringPack(App app) : AppService(app)
+public sealed partial class StringPack(App app) : AppService(app)
 {
     // Keys that come from servers carry an end-of-text mark and stray blanks.
     private static readonly SearchValues<char> Strays = SearchValues.Create("\u0003 ");
 
+    private IReadOnlyDictionary<string, string> _loaded = new Dictionary<string, string>();
+
     /// <summary>Takes the texts of the language in use; labels that stand on the screen follow.</summary>
     public void Load(IReadOnlyDictionary<string, string> texts)
     {
-        App.Stage.Resources.Texts.Install(texts, LanguageTag(App.GlobalDefine.eLanguage));
+        App.Stage.Resources.Texts.Install(_loaded = texts, LanguageTag(App.GlobalDefine.eLanguage));
         App.Log.Info("StringPack::Load listCnt:" + texts.Count);
+    }
+
+    /// <summary>
+    /// Takes the service's texts over those that came with the screens. These stay where it has none, or one with a place that
+    /// nobody would fill: formatting it would end a handler halfway.
+    /// </summary>
+    public void LoadOver(IReadOnlyDictionary<string, string> texts)
+    {
+        var all = new Dictionary<string, string>(_loaded);
+        foreach (var (key, text) in texts)
+        {
+            if (text.Length <= Limits.ShownText && (!_loaded.TryGetValue(key, out var own) || HasOnlyPlacesOf(own, text)))
+            {
+                all[key] = text;
+            }
+        }
+
+        Load(all);
     }
 
     /// <summary>The text of a key; ":)" when there is none.</summary>
@@ -35,6 +57,12 @@ public sealed class StringPack(App app) : AppService(app)
 
     /// <summary>The text of a key with values in its places.</summary>
     public string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, GetString(key), values);
+
+    private static bool HasOnlyPlacesOf(string own, string text) =>
+        text == own || !Places().Replace(text, place => own.Contains(place.Value, StringComparison.Ordinal) ? "" : "{").AsSpan().ContainsAny('{', '}');
+
+    [GeneratedRegex(@"\{[^{}]*\}")]
+    private static partial Regex Places();
 
     /// <summary>Tells fonts which letter shapes the language wants.</summary>
     private static string LanguageTag(E_LANGUAGE language) => language switch

@@ -9,6 +9,9 @@ internal sealed class BoxImage : IDisposable
     public BoxImage(BoxStyle style, float scale, int width, int height)
     {
         Margin = (int)MathF.Ceiling(style.ShadowReach * scale);
+        var pixels = (width + (2.0 * Margin)) * (height + (2.0 * Margin));
+        Pixels = pixels <= Limits.BoxPixels ? (int)pixels : throw new InvalidDataException("the box is too large to be drawn");
+
         // Copying is ten times faster between surfaces that both have the platform's own order of colours.
         var info = new SKImageInfo(width + (2 * Margin), height + (2 * Margin), SKImageInfo.PlatformColorType, SKAlphaType.Premul);
         using var surface = SKSurface.Create(info);
@@ -18,6 +21,8 @@ internal sealed class BoxImage : IDisposable
     }
 
     public SKImage Image { get; }
+
+    public int Pixels { get; }
 
     /// <summary>How many pixels around the box the shadows take.</summary>
     public int Margin { get; }

@@ -13,6 +13,7 @@ internal sealed class BoxImages : IDisposable
 
     private readonly Dictionary<Key, BoxImage> _images = [];
     private readonly List<Key> _old = [];
+    private long _pixels;
     private double _now;
     private double _cleanedAt;
 
@@ -25,7 +26,14 @@ internal sealed class BoxImages : IDisposable
         var key = new Key(style, scale, width, height);
         if (!_images.TryGetValue(key, out var image))
         {
-            _images[key] = image = new BoxImage(style, scale, width, height);
+            image = new BoxImage(style, scale, width, height);
+            if (_pixels + image.Pixels > Limits.BoxPixels)
+            {
+                DropAll();
+            }
+
+            _images[key] = image;
+            _pixels += image.Pixels;
         }
 
         image.UsedAt = _now;
@@ -49,6 +57,7 @@ internal sealed class BoxImages : IDisposable
             if (_now - image.UsedAt >= KeptFor)
             {
                 _old.Add(key);
+                _pixels -= image.Pixels;
                 image.Dispose();
             }
         }
@@ -61,7 +70,9 @@ internal sealed class BoxImages : IDisposable
         _old.Clear();
     }
 
-    public void Dispose()
+    public void Dispose() => DropAll();
+
+    private void DropAll()
     {
         foreach (var image in _images.Values)
         {
@@ -69,6 +80,7 @@ internal sealed class BoxImages : IDisposable
         }
 
         _images.Clear();
+        _pixels = 0;
     }
 
     private readonly record struct Key(BoxStyle Style, float Scale, int Width, int Height)

@@ -55,7 +55,7 @@ internal sealed class Caption : IDisposable
 
             // A long text becomes smaller: a second line begins only where the text has one.
             var frame = new TextFrame(width, style.LineHeight * (text.AsSpan().Count('\n') + 1), TextFit.Shrink);
-            _block = text.Length == 0 ? null : new TextBlock(resources.Fonts, style, TextMarkup.Read(text), frame);
+            _block = text.Length == 0 ? null : new TextBlock(resources.Fonts, style, TextMarkup.Read(TextMarkup.Shown(text)), frame);
         }
 
         return _block?.Size ?? default;

@@ -36,7 +36,7 @@ public sealed class Dots : Widget
     protected internal override void Draw(Painter painter)
     {
         var (full, free) = (painter.Resources.Styles.Color("cream"), painter.Resources.Styles.Color("ink400"));
-        for (var i = 0; i < _count; i++)
+        for (var i = 0; i < Math.Min(_count, byte.MaxValue); i++)
         {
             var isFull = i < _filled;
             _paint.Style = isFull ? SKPaintStyle.Fill : SKPaintStyle.Stroke;

@@ -148,7 +148,7 @@ public partial class Label
     }
 
     private TextBlock BlockFor(TextFrame frame) =>
-        new(Object.Stage.Resources.Fonts, _style, _marksAreText ? TextMarkup.Plain(_text) : TextMarkup.Read(_text), frame);
+        new(Object.Stage.Resources.Fonts, _style, _marksAreText ? TextMarkup.Plain(TextMarkup.Shown(_text)) : TextMarkup.Read(TextMarkup.Shown(_text)), frame);
 
     // The narrowest that takes no more lines.
     private TextBlock Even(TextBlock block)

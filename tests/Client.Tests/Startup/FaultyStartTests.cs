@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Skivo.House.Web;
 using Skivo.Platform;
 using Skivo.Platform.Headless;
+using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Startup;
@@ -66,6 +67,23 @@ public sealed class FaultyStartTests : PlayerTest
         Web.Script.On(address, fault);
         Restart();
         await SeeAsync("Log in", limit: 10);
+    }
+
+    [Theory]
+    [InlineData("Desk {0}", "Desk 7")]
+    [InlineData("Desk", "Desk")]
+    [InlineData("Desk {1}", null)]
+    [InlineData("Desk {0:Q}", null)]
+    [InlineData("Desk {0", null)]
+    public async Task The_texts_of_the_screens_stay_where_the_service_has_none_that_can_be_used(string text, string? shown)
+    {
+        await SeeAsync("Log in");
+        var own = App.StringPack.Format("UI_TABLE_NO", 7);
+        Web.Script.On("stringxml", Fault.Saying($"""<StringList><StringItem ID="UI_TABLE_NO"><En>{text}</En></StringItem></StringList>"""));
+        Restart();
+        await RunAsync(2);
+        await SeeAsync("Log in");
+        Assert.Equal(shown ?? own, App.StringPack.Format("UI_TABLE_NO", 7));
     }
 
     [Fact]
@@ -133,6 +151,7 @@ public sealed class FaultyStartTests : PlayerTest
         Web.Script.On("appVersionCheck", Fault.Saying("""{"APP_VERSION":"1.1.0","APK_NAME":"skivo-update.bin","BUNDLE_VERSION_ANDROID":1001001}"""));
         Restart();
         await SeeAsync("New version is available. \nDownload it now ?");
-        await ClickAsync("OK");
+        await RunAsync(InputRouter.StandingTime);
+        await PressAsync(Key.Enter);
     }
 }

@@ -6,6 +6,7 @@ using Skivo.Platform.Drawing;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Sound;
 using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
 using SkiaSharp;
 
 namespace Skivo.Platform.Tests.Templates;
@@ -79,6 +80,30 @@ public sealed class UntrustedContentTests : IDisposable
         using var canvas = new SKCanvas(bitmap);
         Resources.Pictures.Find("a")!.Draw(canvas, new SKSize(10, 10));
         Assert.Equal(SKColors.Red, bitmap.GetPixel(5, 5));
+    }
+
+    [Fact]
+    public void A_text_without_an_end_is_laid_out_only_so_far()
+    {
+        var label = _screen.Stage.Root.AddChild("label").Add<Label>();
+        label.Text = new string('a', Limits.ShownText);
+        var widest = label.Width;
+        label.Text += label.Text;
+        Assert.Equal(widest, label.Width);
+    }
+
+    [Fact]
+    public void Boxes_take_no_more_than_their_share_of_the_memory()
+    {
+        using var boxes = new BoxImages();
+        var style = new BoxStyle();
+        Assert.Throws<InvalidDataException>(() => boxes.Get(style, 1, 20_000, 20_000));
+        for (var width = 1000; width < 1004; width++)
+        {
+            boxes.Get(style, 1, width, Limits.BoxPixels / 2500);
+        }
+
+        Assert.Equal(2, boxes.Count);
     }
 
     [Fact]

@@ -25,7 +25,7 @@ public sealed partial class LoginScene
             if (read.Value is { } texts)
             {
                 Log.Info("Success StringXml ");
-                App.StringPack.Load(texts);
+                App.StringPack.LoadOver(texts);
                 App.Work(() => Keep(request.Text));
                 yield break;
             }
@@ -37,7 +37,7 @@ public sealed partial class LoginScene
         yield return Wait.For(kept);
         if (kept.Value is { } old)
         {
-            App.StringPack.Load(old);
+            App.StringPack.LoadOver(old);
         }
     }
 

@@ -101,6 +101,7 @@ public sealed partial class LoadingScene : AppComponent
         _lblUpdateMessage.Text = _texts.UpdateOffer;
         _lblUpdateOK.Text = _texts.Ok;
         _lblUpdateCancel.Text = _texts.Cancel;
+        Stage.Input.FocusOn(_lblUpdateOK.Object);
     }
 
     /// <summary>The player wants the newer version.</summary>
@@ -183,5 +184,6 @@ public sealed partial class LoadingScene : AppComponent
         _lblMessageMsg.Text = text;
         _lblMeesageOK.Text = _texts.Quit;
         _lblMessageRetry.Text = action;
+        Stage.Input.FocusOn(_lblMessageRetry.Object);
     }
 }

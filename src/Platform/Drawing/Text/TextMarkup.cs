@@ -27,6 +27,9 @@ public static class TextMarkup
     /// <summary>The text without its marks, for what players type.</summary>
     public static string Strip(string text) => Read(text).Plain;
 
+    /// <summary>As much of a text as is laid out: a server may send megabytes.</summary>
+    internal static string Shown(string text) => text[..Math.Min(text.Length, Limits.ShownText)];
+
     /// <summary>A text whose brackets are text.</summary>
     internal static MarkedText Plain(string text) => new(text, [new TextMark(0, text.Length)]);
 
