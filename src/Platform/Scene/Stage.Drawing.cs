@@ -70,7 +70,7 @@ public sealed partial class Stage
     internal IEnumerable<Widget> WidgetsFromTop()
     {
         RefreshLayout();
-        return _drawList.Entries.Select(entry => entry.Widget).Reverse();
+        return _drawList.Entries.Where(entry => entry.Kind == DrawKind.Widget).Select(entry => entry.Widget).Reverse();
     }
 
     /// <summary>Makes the next drawing look at all objects anew, after one came, went or changed its depth.</summary>
