@@ -94,11 +94,13 @@ public sealed class SignUpFormTests : PlayerTest
     public async Task A_late_yes_is_not_taken_for_what_was_typed_since()
     {
         Web.Script.On("memberRegistrationChecker", Fault.Slow(TimeSpan.FromSeconds(5)));
-        await FillAsync(Email, "no.body@body.com");
-        await ClickAsync(Password);
-        await FillAsync(Email, "some@body.com");
-        await RunAsync(6);
-        Assert.False(((Button)Find("Send code")!.Widget!).IsEnabled);
+        foreach (var (input, text) in new[] { (Id, "newplayer"), (NickName, "Newcomer"), (Password, "secret1"), (Repeated, "secret1"), (Id, "taken") })
+        {
+            await FillAsync(input, text);
+        }
+
+        await RunAsync(20);
+        Assert.False(Create.IsEnabled);
     }
 
     [Fact]
@@ -113,8 +115,11 @@ public sealed class SignUpFormTests : PlayerTest
     {
         var code = "";
         Accounts.MailSent += mail => code = mail.Code;
+        await FillAsync(Email, "some@body.com");
+        await ClickAsync("Send code");
+        await UntilAsync(() => Input(Email).Error.Length > 0, "the refusal of a used address");
+        Assert.DoesNotContain(Web.Log.Requests, request => request.Path.Contains("AuthMailSend"));
         await FillAsync(Email, "no.body@body.com");
-        await ClickAsync(Id);
         await ClickAsync("Send code");
         await SeeAsync("_inputCode");
         await PressAsync(Key.Escape);
@@ -123,7 +128,13 @@ public sealed class SignUpFormTests : PlayerTest
         await FillAsync("_inputCode", "0000");
         await ClickAsync("Confirm");
         await UntilAsync(() => Input("_inputCode").Error == "This code isn't right", "the refusal");
-        await FillAsync("_inputCode", code);
+
+        // A code runs out, and the next one can be asked for.
+        FrameTime = 1;
+        await RunAsync(301);
+        await ClickAsync("_btnRequest");
+        await UntilAsync(() => Input("_inputCode").Text.Length == 0, "the next code");
+        await FillAsync("_inputCode", code + " ");
         await ClickAsync("Confirm");
         await UntilAsync(() => !Input(Email).IsEditable, "the proof");
     }

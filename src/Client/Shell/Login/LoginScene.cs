@@ -100,6 +100,7 @@ public sealed partial class LoginScene : AppComponent
             return;
         }
 
+        App.GPGSManager.InitializeGPGS();
         if (App.NetworkManager.eServerKind == E_SERVER.REAL)
         {
             App.PingCheckerManager.Init();

@@ -17,6 +17,9 @@ public sealed partial class SignIn
             .WithIndicator().OneAtATime(_btnCreateAccount).Then(_ => CBApiCreateAccount(id, pw), CBApiFailCreateAccount);
     }
 
+    // Enter in the repeated password, the last field that has to be filled.
+    private void OnSubmitPassword() => Stage.Input.ClickFor(_btnCreateAccount);
+
     private void CBApiCreateAccount(string id, string pw)
     {
         App.PopupManager.AddLoading();

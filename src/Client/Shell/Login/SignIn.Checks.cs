@@ -119,6 +119,7 @@ public sealed partial class SignIn
                 }
                 else
                 {
+                    _wantsCode = false;
                     Tell(trouble);
                 }
             });
@@ -137,6 +138,10 @@ public sealed partial class SignIn
         if (field == _agentCode)
         {
             _isAgentCodeSuccess = isFine;
+        }
+        else if (field == _email && isFine && _wantsCode)
+        {
+            OnClickValidateEmail();
         }
 
         UpdateCreateAccountBtn();

@@ -56,7 +56,9 @@ public sealed partial class SignIn : PopupBase
         App.WebApiManager.Drop(this, field);
         if (field == _email)
         {
-            _strCode = "";
+            _wantsCode = false;
+            _inputEmail.Error = "";
+            App.WebApiManager.Drop(this, _goValidDate);
             _isEmailMalformed &= field.Text.Length > 0;
         }
         else if (field == _agentCode)
@@ -102,7 +104,6 @@ public sealed partial class SignIn : PopupBase
     {
         (_id, _email, _nickName, _pw, _agentCode) = (new(_inputPlayerID), new(_inputEmail), new(_inputNickName), new(_inputPW), new(_inputAgentCode));
         _btnValidateEmail.IsEnabled = _btnCreateAccount.IsEnabled = false;
-        _goValidDate.SetActive(false);
     }
 
     /// <summary>The player is of age.</summary>
@@ -141,6 +142,6 @@ public sealed partial class SignIn : PopupBase
         var missing = (_id.Accepted.Length == 0 ? 1 : 0) | (_pw.Accepted.Length == 0 ? 8 : 0) | (_nickName.Accepted.Length == 0 ? 16 : 0) | (_isAgentCodeSuccess ? 0 : 32);
         Log.Info("UpdateCreateAccountBtn iBitResult:" + missing);
         _btnCreateAccount.IsEnabled = missing == 0 && !_isEmailMalformed;
-        _btnValidateEmail.IsEnabled = _email.Accepted.Length > 0 && _strCode.Length == 0;
+        _btnValidateEmail.IsEnabled = _strCode.Length == 0 && _inputEmail.Error.Length == 0 && EmailPattern().IsMatch(_email.Text);
     }
 }

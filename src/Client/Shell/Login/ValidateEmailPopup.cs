@@ -1,5 +1,6 @@
 using Skivo.Client.Web;
 using Skivo.Client.Web.Tracking;
+using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -7,118 +8,82 @@ using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
 
-/// <summary>Proves the e-mail address by a code that is sent there.</summary>
-public sealed partial class SignIn
+/// <summary>Lies over the sign-up form and asks for the code that was sent to the e-mail address.</summary>
+public sealed class ValidateEmailPopup : AppComponent, IBackTarget
 {
     private const int AUTH_TIME = 300, ShortestCode = 4;
 
+    [Node] private readonly Label _lblEmail;
+    [Node] private readonly TextInput _inputCode;
+    [Node] private readonly Label _lblTimer;
+    [Node] private readonly Button _btnValidate;
+    [Node] private readonly Button _btnRequest;
+
     private int _iTimerID;
-    private Routine? _countdown;
+    private Action<string>? _proven;
 
-    [Node]
-    private SceneObject _goValidDate = null!;
-
-    [Node]
-    private Label _lblMsg = null!;
-
-    [Node]
-    private Label _lblEmail = null!;
-
-    [Node]
-    private TextInput _inputCode = null!;
-
-    [Node]
-    private Label _lblTimer = null!;
-
-    [Node]
-    private Button _btnValidate = null!;
-
-    [Node]
-    private Button _btnRequest = null!;
-
-    /// <summary>Asks for a code.</summary>
-    public void OnClickValidateEmail() =>
-        App.WebApiManager.Ask(this, eWebReqAddressType_AuthMailSend, $"email={_email.Accepted}").WithIndicator().OneAtATime(_goValidDate)
-            .Then(_ => CBApiValidateEmail(), failure => App.PopupManager.TellInOwnWords(failure));
-
-    /// <summary>The code was edited.</summary>
-    public void OnChangeCode() => _btnValidate.IsEnabled = _inputCode.Text.Length >= ShortestCode;
-
-    /// <summary>Hands the code in.</summary>
-    public void OnClickValidate()
+    /// <summary>A code is on its way to the address; the call gets it once the player has typed it rightly.</summary>
+    public void Open(string address, Action<string> proven)
     {
-        var code = _inputCode.Text;
+        Object.SetActive(true);
+        (_lblEmail.Text, _proven) = (address, proven);
+        (_inputCode.Text, _inputCode.Error, _inputCode.IsSelected) = ("", "", true);
+        _btnValidate.IsEnabled = false;
+        StopRoutines();
+        StartRoutine(CountDown());
+    }
+
+    void IBackTarget.OnBack() => OnClickCloseValidate();
+
+    protected override void Destroyed() => App.TimerManager.DeleteID(_iTimerID);
+
+    private void OnChangeCode() => _btnValidate.IsEnabled = _inputCode.Text.Trim().Length >= ShortestCode;
+
+    private void OnClickValidate()
+    {
+        // A code that is copied from a mail often brings a blank along.
+        var code = _inputCode.Text.Trim();
         if (code.Length >= ShortestCode)
         {
-            App.WebApiManager.Ask(this, eWebReqAddressType_CertInfoCheck, $"email={_email.Accepted}&authKey={code}").WithIndicator().OneAtATime(_goValidDate)
+            App.WebApiManager.Ask(this, eWebReqAddressType_CertInfoCheck, $"email={_lblEmail.Text}&authKey={code}").WithIndicator().OneAtATime(this)
                 .Then(_ => CBApiValidateCode(code), CBApiFailValidateCode);
             App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY);
         }
     }
 
-    public void OnClickCloseValidate() => _goValidDate.SetActive(false);
-
-    /// <summary>The back key closes the question for the code first.</summary>
-    public override void ClosePopup()
-    {
-        if (_goValidDate.IsActive)
-        {
-            OnClickCloseValidate();
-        }
-        else
-        {
-            base.ClosePopup();
-        }
-    }
-
-    protected override void Destroyed() => App.TimerManager.DeleteID(_iTimerID);
-
-    private void CBApiValidateEmail()
-    {
-        _goValidDate.SetActive(true);
-        _btnRequest.Object.SetActive(false);
-        _btnValidate.IsEnabled = false;
-        _lblMsg.Text = Text("STRING_SIGNIN_CODE_MSG");
-        _lblEmail.Text = _email.Text;
-        (_inputCode.Text, _inputCode.Error, _inputCode.IsSelected) = ("", "", true);
-        _iTimerID = App.TimerManager.GetNowTimeID(AUTH_TIME, _iTimerID);
-        _countdown?.Stop();
-        _countdown = StartRoutine(CountDown());
-    }
+    private void OnClickCloseValidate() => Object.SetActive(false);
 
     private void CBApiValidateCode(string code)
     {
-        _strCode = code;
-        _inputEmail.IsEditable = false;
         OnClickCloseValidate();
-        UpdateCreateAccountBtn();
+        _proven?.Invoke(code);
     }
 
     private void CBApiFailValidateCode(WebFailure failure)
     {
-        if (failure.IsRefusal)
-        {
-            _inputCode.Error = Text("STRING_SIGNIN_CODE_ERROR");
-            App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY_FAIL);
-        }
-        else
+        if (!failure.IsRefusal)
         {
             App.PopupManager.TellFailure(failure);
+            return;
         }
+
+        // The next try is typed over it.
+        (_inputCode.Error, _inputCode.IsSelected) = (App.StringPack.GetString("STRING_SIGNIN_CODE_ERROR"), true);
+        _inputCode.SelectAll();
+        App.TrackingManager.Track_Event(TrackingID.REG_EMAIL_VERIFY_FAIL);
     }
 
     private IEnumerator<Wait> CountDown()
     {
-        double left;
-        do
+        _btnRequest.Object.SetActive(false);
+        _iTimerID = App.TimerManager.GetNowTimeID(AUTH_TIME, _iTimerID);
+        while (App.TimerManager.GetRemainTotalSeconds(_iTimerID) is > 0 and var left)
         {
-            left = Math.Max(0, App.TimerManager.GetRemainTotalSeconds(_iTimerID));
             _lblTimer.Text = App.GameManager.ToStringTime(left);
             yield return Wait.Seconds(1);
         }
-        while (left > 0);
 
-        App.TimerManager.DeleteID(_iTimerID);
+        _lblTimer.Text = "";
         _btnRequest.Object.SetActive(true);
     }
 }

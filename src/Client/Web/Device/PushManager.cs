@@ -20,4 +20,7 @@ public sealed class PushManager(App app) : AppService(app)
         App.Log.Info("PushManager::IdsAvailable userID:" + userID);
         PushPlayerID = userID;
     }
+
+    /// <summary>The player has opened a notification.</summary>
+    public void HandleNotificationOpened(string body, string actionID) => App.Log.Info($"[HandleNotificationOpened] message:{body}, actionID:{actionID}");
 }
