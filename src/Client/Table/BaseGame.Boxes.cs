@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
+using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Table;
@@ -13,6 +14,11 @@ public abstract partial class BaseGame
     /// <summary>Tells something over this table alone: while it is hidden, the others can be played.</summary>
     public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null)
     {
+        if (Stage.Input.Focus.Alive()?.GetAbove<BaseGame>() == this)
+        {
+            Stage.Input.FocusOn(null);
+        }
+
         App.PopupManager.CreateBoxAt(Object, new PopupType
         {
             txtMsg = text,

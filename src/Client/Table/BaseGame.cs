@@ -161,15 +161,10 @@ public abstract partial class BaseGame : AppComponent
         _bGSNo = table._GSNo;
         _bJoinType = table._bJoinType;
         _wantedSeat = table.cSeat;
-        _iTableNo = IsTournament ? table.nTournamentNo : table._iTableNo;
+        SetTableNo(IsTournament ? table.nTournamentNo : table._iTableNo);
         ShowStakes();
         LeftFuncButtonSwitch();
         SetSubTableLogo(isFinalTable: false);
-        if (_lblTableNo != null)
-        {
-            _lblTableNo.Text = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("UI_TABLE_NO"), _iTableNo);
-        }
-
         Log.Info($"BaseGame::SetGameInfo ServerId:{_iServerId} _iTableNo:{_iTableNo} _bGameKind:{_bGameKind}");
     }
 
@@ -219,6 +214,13 @@ public abstract partial class BaseGame : AppComponent
     {
         _fLevelupTime = Math.Max(0, _fLevelupTime - seconds);
         UpdatePacket();
+    }
+
+    /// <summary>Takes over and shows the table's number.</summary>
+    protected void SetTableNo(int number)
+    {
+        _iTableNo = number;
+        _lblTableNo?.Text = App.StringPack.Format("UI_TABLE_NO", number);
     }
 
     /// <summary>Prints the game's name on the felt, or that this is the final table.</summary>

@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
@@ -75,8 +76,11 @@ public sealed class NoticeTests : HoldemTest
         Screen.Click("_btnQuickFold");
 
         await UntilAsync(() => first.Sitters.Count == 2, "my leaving");
-        await UntilAsync(() => House.Floor.Of(Family.Quarmel).Any(table => table.Sitters.Any(sitter => sitter.Player == Player)), "my new seat");
+        int[] Mine() => [.. House.Floor.Of(Family.Quarmel).Where(table => table.Sitters.Any(sitter => sitter.Player == Player)).Select(table => table.Number + Define.CHAGE_QM_ROOM_NUM)];
+        await UntilAsync(() => Mine().Length > 0, "my new seat");
+        await SeeAsync($"Table {Mine().Single()}");
         await RunAsync(1);
+        Assert.Equal(Mine(), App.GameManager.GetEnterRoomNoList());
         Assert.True(Game.IsSeated);
         Assert.InRange(Stacks[Game.bMySeat], chips - Game.lBBlind, chips);
         Assert.Empty(Faults);

@@ -13,6 +13,9 @@ public sealed partial class HoldemGame
     // Turns while the next table is awaited; other tables can be played meanwhile.
     [Node] private readonly SceneObject _goTransLoading;
 
+    // The table that the server has named last as the next one.
+    private int? _nextTableNo;
+
     private void HandleQuarmel()
     {
         Handle<MPSC_HO_TABLE_OPTION>(OnTABLE_OPTION);
@@ -133,6 +136,12 @@ public sealed partial class HoldemGame
             Menu.EvtNextHand_Check(false);
         }
 
+        if (_nextTableNo is { } number)
+        {
+            SetTableNo(number);
+            App.GameManager.FindGameInfo(_iServerId)?._iTableNo = number;
+        }
+
         _goUserSlot.EvtUser_DeleteAllExceptMe();
         _goTableCard.EvtTalbeCard_Clear();
         _goTableCard.EvtTableCard_ResetEdge();
@@ -146,7 +155,11 @@ public sealed partial class HoldemGame
         _goBetEventController.EvtBetData_Clear();
     }
 
-    private void OnTABLEMOVE_REQ(MPSC_HO_TABLEMOVE_REQ message) => App.SendPacketManager.Send_MPCS_HO_TableMoveRes(_iServerId, message.wTableNo);
+    private void OnTABLEMOVE_REQ(MPSC_HO_TABLEMOVE_REQ message)
+    {
+        _nextTableNo = message.wTableNo + Define.CHAGE_QM_ROOM_NUM;
+        App.SendPacketManager.Send_MPCS_HO_TableMoveRes(_iServerId, message.wTableNo);
+    }
 
     private long ToVelora(long money) => (long)(money * App.GameManager.QM_Money_Gap);
 }
