@@ -65,7 +65,7 @@ public class TableSeats : AppComponent
     }
 
     /// <summary>The player has this seat from now on, -1 for none. Seats that turn around him do so here.</summary>
-    public virtual void EvtUser_ResetPos(int iMySeatNum) => CheckSitButton((sbyte)iMySeatNum);
+    public virtual void EvtUser_ResetPos(int iMySeatNum) => CheckSitButton(bMySeat);
 
     /// <summary>Offers the free seats to somebody who has none.</summary>
     public void CheckSitButton(sbyte mySeat)

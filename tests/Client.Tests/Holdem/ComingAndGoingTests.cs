@@ -8,6 +8,15 @@ namespace Skivo.Client.Tests.Holdem;
 
 public sealed class ComingAndGoingTests : HoldemTest
 {
+    [Fact]
+    public async Task A_watcher_is_offered_the_free_seats_until_he_has_one()
+    {
+        await GoAsync(OpenTable(6, [2, 4]));
+        Assert.Equal(4, Texts.Count(text => text == "Sit here"));
+        await SitDownAsync(0);
+        Assert.DoesNotContain("Sit here", Texts);
+    }
+
     [Theory]
     [InlineData(9, Family.Velora)]
     [InlineData(6, Family.Velora)]
