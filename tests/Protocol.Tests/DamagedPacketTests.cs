@@ -84,7 +84,7 @@ public sealed class DamagedPacketTests
 
     private static IEnumerable<ZN_PK_HEADER> Messages(Random random) => typeof(ZN_PK_HEADER).Assembly.GetTypes()
         .Where(type => type.IsSubclassOf(typeof(ZN_PK_HEADER)) && !type.IsAbstract)
-        .Select(type => (ZN_PK_HEADER)RandomValues.Fill(Activator.CreateInstance(type)!, random));
+        .Select(type => (ZN_PK_HEADER)new RandomValues(random).Fill(Activator.CreateInstance(type)!));
 
     private static IEnumerable<byte[]> Samples(Random random)
     {

@@ -3,23 +3,25 @@ using System.Reflection;
 namespace Skivo.Protocol.Tests;
 
 /// <summary>Fills messages and records with random values that their layout can carry; what a class reads by hand stays as it is.</summary>
-internal static class RandomValues
+internal class RandomValues(Random random)
 {
-    public static object Fill(object target, Random random)
+    protected Random Random => random;
+
+    public object Fill(object target)
     {
         foreach (var field in target.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance))
         {
             var isGenerated = field.GetCustomAttributes().All(attribute => attribute is not (NotOnWireAttribute or ByHandAttribute));
             if (field.DeclaringType != typeof(ZN_PK_HEADER) && isGenerated)
             {
-                field.SetValue(target, Value(target, field, field.FieldType, field.GetValue(target), random));
+                field.SetValue(target, Value(target, field, field.FieldType, field.GetValue(target)));
             }
         }
 
         return target;
     }
 
-    private static object? Value(object target, FieldInfo field, Type type, object? present, Random random)
+    protected virtual object? Value(object target, FieldInfo field, Type type, object? present)
     {
         if (field.GetCustomAttribute<ThousandsAttribute>() is not null)
         {
@@ -28,12 +30,12 @@ internal static class RandomValues
 
         if (type == typeof(string))
         {
-            return Text(field, random);
+            return Text(Width(field));
         }
 
         if (type.IsArray)
         {
-            return Filled(target, field, (Array)present!, random);
+            return Filled(target, field, (Array)present!);
         }
 
         if (field.GetCustomAttribute<MaxAttribute>() is { } max)
@@ -42,10 +44,16 @@ internal static class RandomValues
             return Convert.ChangeType(random.Next(most + 1), type);
         }
 
-        return type.IsClass ? Fill(present!, random) : Number(type, random);
+        return type.IsClass ? Fill(present!) : Number(field, type);
     }
 
-    private static Array Filled(object target, FieldInfo field, Array present, Random random)
+    /// <summary>A text of at most so many characters.</summary>
+    protected virtual string Text(int most) => string.Concat(Enumerable.Range(0, random.Next(most + 1)).Select(_ => (char)random.Next('!', '~')));
+
+    /// <summary>The bits of a number; those that its type has no room for are cut off.</summary>
+    protected virtual long Bits(FieldInfo field, Type type) => random.NextInt64(long.MinValue, long.MaxValue);
+
+    private Array Filled(object target, FieldInfo field, Array present)
     {
         var element = present.GetType().GetElementType()!;
         var array = field.GetCustomAttribute<CountAttribute>() is null ? present : Array.CreateInstance(element, random.Next(4));
@@ -58,13 +66,13 @@ internal static class RandomValues
             }
 
             var one = element.IsClass && element != typeof(string) ? Activator.CreateInstance(element) : null;
-            array.SetValue(Value(target, field, element, one, random), at);
+            array.SetValue(Value(target, field, element, one), at);
         }
 
         return array;
     }
 
-    private static string Text(FieldInfo field, Random random)
+    private static int Width(FieldInfo field)
     {
         var (width, keep) = field.GetCustomAttributes().Select(attribute => attribute switch
         {
@@ -73,17 +81,10 @@ internal static class RandomValues
             Utf16Attribute text => (text.Bytes / 2, text.Keep),
             _ => (-1, 0),
         }).First(each => each.Item1 >= 0);
-        var length = random.Next(1 + (keep > 0 ? keep : width > 0 ? width : 20));
-        return string.Create(length, random, (letters, source) =>
-        {
-            foreach (ref var letter in letters)
-            {
-                letter = (char)source.Next('!', '~');
-            }
-        });
+        return keep > 0 ? keep : width > 0 ? width : 20;
     }
 
-    private static object Number(Type type, Random random)
+    private object Number(FieldInfo field, Type type)
     {
         if (type == typeof(bool))
         {
@@ -91,7 +92,7 @@ internal static class RandomValues
         }
 
         var number = type.IsEnum ? type.GetEnumUnderlyingType() : type;
-        var bits = random.NextInt64(long.MinValue, long.MaxValue);
+        var bits = Bits(field, type);
         object value = Type.GetTypeCode(number) switch
         {
             TypeCode.Byte => (byte)bits,

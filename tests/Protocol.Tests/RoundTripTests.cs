@@ -15,7 +15,7 @@ public sealed class RoundTripTests
         {
             for (var round = 0; round < 5; round++)
             {
-                var message = (ZN_PK_HEADER)RandomValues.Fill(Activator.CreateInstance(type)!, random);
+                var message = (ZN_PK_HEADER)new RandomValues(random).Fill(Activator.CreateInstance(type)!);
                 var writer = new PacketWriter();
                 var read = (ZN_PK_HEADER)Activator.CreateInstance(type)!;
                 if (!message.WritePacket(writer))

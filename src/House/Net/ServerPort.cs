@@ -43,6 +43,15 @@ public sealed class ServerPort : IAsyncDisposable
 
     internal HouseLog Log { get; }
 
+    /// <summary>Sends something of a test's own to every client.</summary>
+    public void TellAll(ZN_PK_HEADER message)
+    {
+        foreach (var connection in _connections.Keys)
+        {
+            connection.Send(message);
+        }
+    }
+
     /// <summary>Drops every client, as if the server had died; new ones may still come.</summary>
     public void DropAll()
     {
