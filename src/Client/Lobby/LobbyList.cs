@@ -1,15 +1,15 @@
 using System.Numerics;
+using Skivo.Client.Shell.Kit;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
-using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Lobby;
 
 /// <summary>
 /// The long list of a tab: a handful of rows serve any number of items, fly in when the list begins, and stay where they are while
-/// items come and go. Derive from it, and give the class to the template "LobbyList" with the attributes row, step and empty,
-/// as "TableTab" does. All that a row shows stands below its first child.
+/// items come and go. Derive from it, and give the class to the template "LobbyList" with the attributes row, step, empty and
+/// emptyIcon, as "TableTab" does. All that a row shows stands below its first child.
 /// </summary>
 public abstract class LobbyList<T> : AppComponent
     where T : class
@@ -27,7 +27,7 @@ public abstract class LobbyList<T> : AppComponent
     private UIDraggablePanel2 _grid = null!;
 
     [Node]
-    private Label _lblEmpty = null!;
+    private EmptyList _empty = null!;
 
     private IReadOnlyList<T> _items = [];
 
@@ -49,8 +49,14 @@ public abstract class LobbyList<T> : AppComponent
     [TextKey]
     public string Empty
     {
-        get => _lblEmpty.Key;
-        set => _lblEmpty.Key = value;
+        set => _empty.Key = value;
+    }
+
+    /// <summary>The picture over that text.</summary>
+    [PictureName]
+    public string EmptyIcon
+    {
+        set => _empty.Icon = value;
     }
 
     public bool IsEmpty => _items.Count == 0;
@@ -78,7 +84,7 @@ public abstract class LobbyList<T> : AppComponent
             _places[NumberOf(items[i])] = i;
         }
 
-        _lblEmpty.Object.SetActive(IsEmpty);
+        _empty.Object.SetActive(IsEmpty);
         if (isAnimation)
         {
             _grid.Init(items.Count, FillRow, start == null ? 0 : _places[NumberOf(start)] * Step);

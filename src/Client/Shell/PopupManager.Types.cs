@@ -1,5 +1,3 @@
-using Skivo.Client.Lobby.Rooms;
-
 namespace Skivo.Client.Shell;
 
 /// <summary>The popups that are opened by type, and the ways in which they come and go.</summary>

@@ -112,6 +112,13 @@ internal sealed class LobbySlideLeftSample() : WholeLobbySample("LobbySlideLeft"
 
 internal sealed class LobbySlideBelowSample() : WholeLobbySample("LobbySlideBelow", "btn_LuckyBonus");
 
+internal sealed class TableTabSample : ISample
+{
+    public string Template => "TableTab";
+
+    public void Fill(App app, SceneObject built) => built.GetBelow<RoomList>()!.Show([], null, isAnimation: false);
+}
+
 internal sealed class TableInfoDetailSample : ISample
 {
     public string Template => "TableInfoDetail";
