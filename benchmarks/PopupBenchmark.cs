@@ -14,6 +14,11 @@ public static class PopupBenchmark
     public static void Run(TextWriter output)
     {
         using var stage = new SampleStage(Content.FromFolder(SampleStage.FindContent()));
+
+        // Nobody comes to the lobby without having seen a popup.
+        stage.App.PopupManager.CreatePopup(PopupManager.Popup_Type.LoginPopup);
+        stage.Settle();
+        stage.App.PopupManager.CloseAllPopupImmediate();
         stage.Show("LobbyScene");
         stage.Settle();
         Open<KitTabs>(stage, output);
@@ -30,6 +35,8 @@ public static class PopupBenchmark
             recorder.EndRecording().Dispose();
         }
 
+        // What the making of the stage has left behind is not the popup's.
+        GC.Collect();
         var build = FrameCost.Time(() => stage.App.PopupManager.CreatePopup<T>());
         var first = FrameCost.Time(Frame);
         var worst = Enumerable.Range(0, Frames).Max(_ => FrameCost.Time(Frame));

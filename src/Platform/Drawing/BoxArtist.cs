@@ -7,9 +7,43 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
 {
     private readonly SKRoundRect _shape = Rounded(body, Math.Min(style.Corner * scale, Math.Min(body.Width, body.Height) / 2));
 
-    public void Draw(SKCanvas canvas)
+    public void DrawShadows(SKCanvas canvas)
     {
-        DrawShadows(canvas);
+        if (style.Shadows.Length == 0)
+        {
+            return;
+        }
+
+        // What shines through a translucent box is the ground and not its own shadow.
+        var isOpaque = style.Fill.Length > 0 && style.Fill.All(color => color.Alpha == 255);
+        canvas.Save();
+        if (isOpaque)
+        {
+            canvas.ClipRect(SKRect.Inflate(body, -1, -1 - _shape.Radii[0].Y), SKClipOperation.Difference);
+        }
+        else
+        {
+            canvas.ClipRoundRect(_shape, SKClipOperation.Difference, antialias: true);
+        }
+
+        foreach (var shadow in style.Shadows.Reverse())
+        {
+            var bounds = body;
+            bounds.Inflate(shadow.Spread * scale, shadow.Spread * scale);
+            bounds.Offset(0, shadow.Down * scale);
+            using var shape = Rounded(bounds, _shape.Radii[0].X + (shadow.Spread * scale));
+            using var paint = new SKPaint { IsAntialias = true, Color = shadow.Color };
+            using var blur = Blur(shadow.Blur * scale);
+            paint.MaskFilter = blur;
+            canvas.DrawRoundRect(shape, paint);
+        }
+
+        canvas.Restore();
+    }
+
+    /// <summary>Draws the box itself, without what falls outside it.</summary>
+    public void DrawSurface(SKCanvas canvas)
+    {
         if (style.Fill.Length > 0)
         {
             using var paint = new SKPaint { IsAntialias = true, IsDither = true };
@@ -39,36 +73,6 @@ internal sealed class BoxArtist(BoxStyle style, float scale, SKRect body) : IDis
 
     // Lines of whole units stay whole at every scale, so that they are sharp.
     private float Line(float width) => Math.Max(1, width == MathF.Truncate(width) ? MathF.Round(width * scale) : width * scale);
-
-    private void DrawShadows(SKCanvas canvas)
-    {
-        if (style.Shadows.Length == 0)
-        {
-            return;
-        }
-
-        // What shines through a translucent box is the ground and not its own shadow.
-        var isOpaque = style.Fill.Length > 0 && style.Fill.All(color => color.Alpha == 255);
-        canvas.Save();
-        if (!isOpaque)
-        {
-            canvas.ClipRoundRect(_shape, SKClipOperation.Difference, antialias: true);
-        }
-
-        foreach (var shadow in style.Shadows.Reverse())
-        {
-            var bounds = body;
-            bounds.Inflate(shadow.Spread * scale, shadow.Spread * scale);
-            bounds.Offset(0, shadow.Down * scale);
-            using var shape = Rounded(bounds, _shape.Radii[0].X + (shadow.Spread * scale));
-            using var paint = new SKPaint { IsAntialias = true, Color = shadow.Color };
-            using var blur = Blur(shadow.Blur * scale);
-            paint.MaskFilter = blur;
-            canvas.DrawRoundRect(shape, paint);
-        }
-
-        canvas.Restore();
-    }
 
     private void DrawRays(SKCanvas canvas)
     {

@@ -11,7 +11,10 @@ internal sealed class BoxImages : IDisposable
 {
     private const double KeptFor = 10;
 
-    private readonly Dictionary<Key, BoxImage> _images = [];
+    // From so many pixels on, drawing a box takes a part of a frame that is felt.
+    private const int Large = 50_000;
+
+    private readonly Dictionary<Key, Kept> _images = [];
     private readonly List<Key> _old = [];
     private long _pixels;
     private double _now;
@@ -21,23 +24,14 @@ internal sealed class BoxImages : IDisposable
     public int Count => _images.Count;
 
     /// <summary>The picture for a box of so many pixels.</summary>
-    public BoxImage Get(BoxStyle style, float scale, int width, int height)
+    public BoxImage Get(BoxStyle style, float scale, int width, int height) => Keep(new Key(style, scale, width, height), inBackground: false).Image.Value;
+
+    /// <summary>The same without waiting for a large one: that is drawn in the background, and null until then.</summary>
+    public BoxImage? GetSoon(BoxStyle style, float scale, int width, int height)
     {
-        var key = new Key(style, scale, width, height);
-        if (!_images.TryGetValue(key, out var image))
-        {
-            image = new BoxImage(style, scale, width, height);
-            if (_pixels + image.Pixels > Limits.BoxPixels)
-            {
-                DropAll();
-            }
-
-            _images[key] = image;
-            _pixels += image.Pixels;
-        }
-
-        image.UsedAt = _now;
-        return image;
+        var isLarge = (long)width * height >= Large;
+        var image = Keep(new Key(style, scale, width, height), isLarge).Image;
+        return isLarge && !image.IsValueCreated ? null : image.Value;
     }
 
     /// <summary>Takes the time of the frame that is about to be drawn.</summary>
@@ -81,6 +75,49 @@ internal sealed class BoxImages : IDisposable
 
         _images.Clear();
         _pixels = 0;
+    }
+
+    private Kept Keep(Key key, bool inBackground)
+    {
+        if (!_images.TryGetValue(key, out var kept))
+        {
+            kept = new Kept(key, inBackground);
+            if (_pixels + kept.Pixels > Limits.BoxPixels)
+            {
+                DropAll();
+            }
+
+            _images[key] = kept;
+            _pixels += kept.Pixels;
+        }
+
+        kept.UsedAt = _now;
+        return kept;
+    }
+
+    private sealed class Kept : IDisposable
+    {
+        public Kept(Key key, bool inBackground)
+        {
+            var margins = 2.0 * BoxImage.MarginOf(key.Style, key.Scale);
+            var pixels = (key.Width + margins) * (key.Height + margins);
+            Pixels = pixels <= Limits.BoxPixels ? (int)pixels : throw new InvalidDataException("the box is too large to be drawn");
+            Image = new(() => new BoxImage(key.Style, key.Scale, key.Width, key.Height));
+            if (inBackground)
+            {
+                _ = Task.Run(() => Image.Value);
+            }
+        }
+
+        /// <summary>Drawn once, by the thread that first asks for it.</summary>
+        public Lazy<BoxImage> Image { get; }
+
+        public int Pixels { get; }
+
+        /// <summary>When it was last drawn, in seconds of the stage.</summary>
+        public double UsedAt { get; set; }
+
+        public void Dispose() => Image.Value.Dispose();
     }
 
     private readonly record struct Key(BoxStyle Style, float Scale, int Width, int Height)

@@ -69,6 +69,12 @@ public sealed record BoxStyle
         }
     }
 
+    /// <summary>Whether the surface changes only from top to bottom, apart from its sides.</summary>
+    internal bool IsEvenAcross => (Fill.Length < 2 || Direction == FillDirection.Down) && Rays.Alpha == 0;
+
+    /// <summary>How far corners, edge and inner shadows reach in from each side, in units.</summary>
+    internal float SideReach => Corner + EdgeWidth + Inside.Select(shadow => shadow.Reach).DefaultIfEmpty().Max();
+
     /// <summary>True for a rectangle of one colour and nothing else.</summary>
     internal bool IsPlain =>
         Fill.Length == 1 && Corner == 0 && Light == 1 && Rays.Alpha == 0

@@ -100,13 +100,24 @@ public sealed partial class Painter
     {
         var scale = _isReshaping ? _scale : PixelScale;
         var (width, height) = ((int)MathF.Round(scale * bounds.Width), (int)MathF.Round(scale * bounds.Height));
-        if (width > 0 && height > 0)
+        if (width <= 0 || height <= 0)
         {
-            Canvas.Translate(bounds.Left, bounds.Top);
-            Canvas.Scale(bounds.Width / width, bounds.Height / height);
-            DrawKept(_boxes.Get(style, scale, width, height), 0, 0, share);
-            Canvas.SetMatrix(matrix);
+            return;
         }
+
+        var image = _isReshaping ? _boxes.GetSoon(style, scale, width, height) : _boxes.Get(style, scale, width, height);
+        if (image == null)
+        {
+            // A popup grows from small: for its first frames a coarse picture does, and none of them waits for the fine one.
+            const int coarse = 4;
+            (width, height) = ((width / coarse) + 1, (height / coarse) + 1);
+            image = _boxes.Get(style, scale / coarse, width, height);
+        }
+
+        Canvas.Translate(bounds.Left, bounds.Top);
+        Canvas.Scale(bounds.Width / width, bounds.Height / height);
+        DrawKept(image, 0, 0, share);
+        Canvas.SetMatrix(matrix);
     }
 
     private void DrawKept(BoxImage box, float left, float top, float share)

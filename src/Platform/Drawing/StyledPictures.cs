@@ -38,7 +38,8 @@ internal sealed class StyledPictures(Resources resources) : IPictureFamily
             canvas.Save();
             canvas.Scale(1 / scale);
             using var artist = new BoxArtist(box, scale, new SKRect(bounds.Left * scale, bounds.Top * scale, bounds.Right * scale, bounds.Bottom * scale));
-            artist.Draw(canvas);
+            artist.DrawShadows(canvas);
+            artist.DrawSurface(canvas);
             canvas.Restore();
         }
 

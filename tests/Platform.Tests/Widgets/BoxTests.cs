@@ -43,6 +43,51 @@ public sealed class BoxTests
         }
     }
 
+    [Theory]
+    [InlineData("popup", 1, 880, 600)]
+    [InlineData("well", 1.5f, 1223, 564)]
+    [InlineData("quiet", 2, 501, 80)]
+    [InlineData("pill", 1, 700, 20)]
+    [InlineData("row-brass", 1, 800, 58)]
+    public void A_wide_box_that_is_copied_from_slices_shows_no_seams(string name, float scale, int width, int height)
+    {
+        var style = RealContent.Load().Styles.Get<BoxStyle>(name);
+        using var kept = new BoxImage(style, scale, width, height);
+        using var sliced = SKBitmap.FromImage(kept.Image);
+        using var whole = new SKBitmap(sliced.Info);
+        using var canvas = new SKCanvas(whole);
+        using var artist = new BoxArtist(style, scale, SKRect.Create(kept.Margin, kept.Margin, width, height));
+        canvas.Clear();
+        artist.DrawShadows(canvas);
+        artist.DrawSurface(canvas);
+
+        // The grain may differ, and a few pixels on the curve of a corner: a seam would be as high as the box.
+        Assert.InRange(sliced.Bytes.Zip(whole.Bytes).Count(pair => Math.Abs(pair.First - pair.Second) > 2), 0, height - 1);
+    }
+
+    [Fact]
+    public void A_large_box_that_has_grown_is_as_sharp_as_one_that_never_moved()
+    {
+        byte[] After(float firstScale)
+        {
+            var resources = RealContent.Load();
+            resources.Templates.Add("x.xml", """<Template name="X" widget="Box" size="880 600" style="popup"/>""");
+            using var screen = new HeadlessScreen(resources);
+            var box = screen.Stage.Instantiate("X");
+            for (var frame = 0; frame < 8; frame++)
+            {
+                box.Scale = new(Math.Min(1, firstScale + (frame * 0.3f)));
+                screen.Run();
+                screen.Draw().Dispose();
+            }
+
+            using var picture = SKBitmap.FromImage(screen.Draw());
+            return picture.Bytes;
+        }
+
+        Assert.True(After(0.1f).AsSpan().SequenceEqual(After(1)));
+    }
+
     [Fact]
     public void Kept_pictures_go_when_they_are_no_longer_shown()
     {
