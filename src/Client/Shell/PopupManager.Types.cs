@@ -3,7 +3,7 @@ namespace Skivo.Client.Shell;
 /// <summary>The popups that are opened by type, and the ways in which they come and go.</summary>
 public sealed partial class PopupManager
 {
-    /// <summary>Each type opens the template that has its name.</summary>
+    /// <summary>Each type opens the template that has its name. A popup that is not among them is opened by its class, and needs no entry.</summary>
     public enum Popup_Type
     {
         None = 0,
@@ -43,15 +43,6 @@ public sealed partial class PopupManager
         ClubLobbyUIPopup = 34,
         ClubSearchPopup = 35,
         ClubTablePasswordInputPopup = 36,
-
-        /// <summary>Who sits at a table and who waits for it.</summary>
-        TableInfoDetail = 37,
-
-        /// <summary>A room of the player's own.</summary>
-        SetCreate = 38,
-
-        /// <summary>The practice table that fits the player.</summary>
-        DetailPractice = 39,
     }
 
     public enum Popup_ActionType

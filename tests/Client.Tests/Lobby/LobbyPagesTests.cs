@@ -105,7 +105,7 @@ public sealed partial class LobbyPagesTests : IDisposable
     public void The_back_key_closes_the_popup_then_the_page_and_only_then_asks()
     {
         PageOf("btnFriendList").Open(slides: false);
-        App.PopupManager.CreatePopup(PopupManager.Popup_Type.SetCreate);
+        App.PopupManager.CreatePopup<SetCreate>();
         Screen.Press(Key.Escape);
         Screen.Run(1);
         Assert.Equal((0, false), (App.PopupManager.OpenPopups<PopupBase>().Count, Pages.IsRoomPage));

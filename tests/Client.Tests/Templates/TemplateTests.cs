@@ -36,7 +36,8 @@ public sealed class TemplateTests(TemplateTests.Stage stage) : IClassFixture<Tem
     public void Popups_are_panels_over_the_whole_screen()
     {
         var templates = stage.Sample.App.Stage.Resources.Templates;
-        foreach (var name in Enum.GetNames<PopupManager.Popup_Type>().Where(templates.Has))
+        bool IsOpenedByClass(string name) => templates.Types.Find(name)?.IsAssignableTo(typeof(PopupBase)) ?? false;
+        foreach (var name in Enum.GetNames<PopupManager.Popup_Type>().Where(templates.Has).Union(templates.Names.Where(IsOpenedByClass)))
         {
             var built = stage.Sample.Show(name);
             Assert.True(built.Get<PopupBase>() != null && built.Widget is Panel && built.Widget.Size == stage.Sample.App.Stage.Size, name);

@@ -53,7 +53,7 @@ public sealed partial class ProcessLobby : AppComponent
     {
         if (FindPractice() is { } option)
         {
-            var details = (DetailPractice)App.PopupManager.CreatePopup(PopupManager.Popup_Type.DetailPractice)!;
+            var details = App.PopupManager.CreatePopup<DetailPractice>();
             details.SetTableInfo(new PracticeTableInfo(option.wBlindPotionNo, option.bGameType, option.n64BigBlind / 2, option.n64BigBlind, option.bMaxSeat));
         }
         else
@@ -114,7 +114,7 @@ public sealed partial class ProcessLobby : AppComponent
     {
         if (KindOfTab(App.LobbyManager.GameKind) == VLDefine.MD_CLIENTTYPE_HO)
         {
-            App.PopupManager.CreatePopup(PopupManager.Popup_Type.SetCreate);
+            App.PopupManager.CreatePopup<SetCreate>();
         }
         else
         {

@@ -37,7 +37,7 @@ public sealed class TableTab : LobbyTab, ILobbyPart
     /// <summary>Opens all there is to know about a table; it is also the way onto its waiting list.</summary>
     public void ShowDetails(GameTable table)
     {
-        ((TableInfoDetail?)App.PopupManager.CreatePopup(PopupManager.Popup_Type.TableInfoDetail))?.SetTable(table);
+        App.PopupManager.CreatePopup<TableInfoDetail>().SetTable(table);
         _list.Select(table);
     }
 
