@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using Skivo.House.Accounts;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.House.Games;
 
@@ -41,5 +43,11 @@ public sealed class ClubMoney
         public override void Play(long gain) => clubs.Change(club, Player, 0, gain);
 
         public override void GiveBack(long chips) => clubs.Change(club, Player, chips, -chips);
+
+        public override ZN_PK_HEADER Statement()
+        {
+            var (money, inPlay) = clubs.Of(club, Player);
+            return new MPSC_ChangeClubAccount { n64TotalClubAccount = money, n64TotalClubPlayMoney = inPlay };
+        }
     }
 }

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Skivo.House.Accounts;
+using Skivo.House.Games.Betting;
 using Skivo.House.Net;
 using Skivo.Protocol;
 using static Skivo.Protocol.GameCommon.VLDefine;
@@ -60,7 +61,7 @@ public sealed class Floor
             {
                 Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call,
             };
-            table = stakes.Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC or MD_CLIENTTYPE_MBJ ? new QuietTable(setup) : new BettingTable(setup);
+            table = DealerFor(setup);
             _tables[(stakes.Family, table.Number)] = table;
         }
 
@@ -88,4 +89,11 @@ public sealed class Floor
         var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && !table.IsFull) ?? Open(stakes);
         Called?.Invoke(player, table);
     }
+
+    private static Table DealerFor(TableSetup setup) => setup.Stakes.Kind switch
+    {
+        MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC => new QuietTable(setup),
+        MD_CLIENTTYPE_MBJ => new QuietTable(setup),
+        _ => new BettingTable(setup),
+    };
 }

@@ -1,4 +1,8 @@
 using Skivo.House.Accounts;
+using Skivo.House.Net;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.House.Games;
 
@@ -16,18 +20,35 @@ internal abstract class Purse(Account player)
     public abstract void Play(long gain);
 
     public abstract void GiveBack(long chips);
+
+    /// <summary>The message by which a table tells the player what is in it.</summary>
+    public abstract ZN_PK_HEADER Statement();
 }
 
 /// <summary>The player's account, shared with the rest of the house.</summary>
-internal sealed class AccountPurse(Account player, long unit) : Purse(player)
+internal sealed class AccountPurse(Account player, Stakes stakes) : Purse(player)
 {
-    public override long Money => Player.Balance.Chips / unit;
+    private readonly long _unit = stakes.Unit;
 
-    public override bool Take(long chips) => Player.Change(chips: -chips * unit, inPlay: chips * unit);
+    public override long Money => Player.Balance.Chips / _unit;
 
-    public override void Play(long gain) => Player.Change(inPlay: gain * unit);
+    public override bool Take(long chips) => Player.Change(chips: -chips * _unit, inPlay: chips * _unit);
 
-    public override void GiveBack(long chips) => Player.Change(chips: chips * unit, inPlay: -chips * unit);
+    public override void Play(long gain) => Player.Change(inPlay: gain * _unit);
+
+    public override void GiveBack(long chips) => Player.Change(chips: chips * _unit, inPlay: -chips * _unit);
+
+    public override ZN_PK_HEADER Statement()
+    {
+        var balance = Player.Balance;
+        return stakes.Family == Family.Velora
+            ? new MPSC_ChangeAccount { account_info = WireRecords.Fill(new MS_AccountInfo(), Player) }
+            : new MPSC_VL_CHANGE_ACCOUNT
+            {
+                nAccountSeqNo = balance.Sequence, n64TotalAccount = balance.Chips / _unit, n64TotalPlayMoney = balance.InPlay / _unit,
+                bUserLevel = (byte)balance.Level,
+            };
+    }
 }
 
 /// <summary>Invented players never run dry.</summary>
@@ -44,4 +65,6 @@ internal sealed class HousePurse(Account player) : Purse(player)
     public override void GiveBack(long chips)
     {
     }
+
+    public override ZN_PK_HEADER Statement() => throw new InvalidOperationException("Invented players have no connection to be told on.");
 }

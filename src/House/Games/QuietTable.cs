@@ -48,10 +48,7 @@ internal sealed class QuietTable(TableSetup setup) : Table(setup)
 
     internal override long Release(Connection connection) => 0;
 
-    internal override void Enter(Entry entry) => entry.Connection.Send(new MPBT_SysError
-    {
-        bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = VLDefineString.IDS_TABLE_ENTER_ERROR,
-    });
+    internal override void Enter(Entry entry) => entry.Connection.Send(Refusal.Of(VLDefineString.IDS_TABLE_ENTER_ERROR));
 
     internal override void Received(Connection connection, ZN_PK_HEADER message)
     {

@@ -22,6 +22,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     /// <summary>Clients don't ask for the ante: they show ten big blinds.</summary>
     private const int BigBlindsInAnte = 10, AntesInBuyIn = 100;
 
+    /// <summary>What one chip in this table's messages is on the account.</summary>
+    public long Unit => Family == Family.Quarmel ? QuarmelUnit : 1;
+
     public long BigBlind => 2 * SmallBlind;
 
     /// <summary>What everybody pays before a hand of Hold'em or Omaha.</summary>

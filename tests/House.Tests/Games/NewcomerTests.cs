@@ -45,19 +45,23 @@ public sealed class NewcomerTests : TableTest
     }
 
     [Theory]
-    [InlineData(Family.Velora, true)]
-    [InlineData(Family.Quarmel, true)]
-    [InlineData(Family.Velora, false)]
-    public async Task Who_loses_all_is_offered_chips_or_told_why_he_loses_the_seat(Family family, bool isBroke)
+    [InlineData(Family.Velora, true, false)]
+    [InlineData(Family.Quarmel, true, false)]
+    [InlineData(Family.Velora, false, false)]
+    [InlineData(Family.Velora, false, true)]
+    public async Task Who_loses_all_is_offered_chips_or_told_why_he_loses_the_seat(Family family, bool isBroke, bool pauses)
     {
         var me = SignUp("player");
         var table = Open(MD_CLIENTTYPE_HO, 6, family: family);
         me.Change(chips: table.Stakes.UsualBuyIn + table.Stakes.LeastBuyIn - (isBroke ? 1 : 0) - me.Balance.Chips);
         Seat(table, 2);
         table.Script.Deal(CardText.Parse("7c 2d As Ad Kh 9d 4s 5s Jc")).Then(2, Buttons.Call | Buttons.AllInCall).Then(2, Buttons.Call | Buttons.AllInCall);
-        var (_, mirror) = await JoinAsync(table, me, MD_APST_SITDOWN | MD_APST_BUYIN, 0);
+        var (client, mirror) = await JoinAsync(table, me, MD_APST_SITDOWN | MD_APST_BUYIN, 0);
         mirror.Decide = offer => (MD_BTN_RAISE | MD_BTN_ALLIN_RAISE, offer.n64MaxRaise);
+        await mirror.UntilAsync<MPSC_StageInfo>();
+        client.Send(new MPBT_HO_CheckOptionInfo { bType = CheckOptionBody.Type.eCI_SITOUTNEXTHAND, bCheck = pauses ? (byte)1 : (byte)0 });
         await mirror.HandsAsync(1);
+        client.Send(new MPBT_HO_CheckOptionInfo { bType = CheckOptionBody.Type.eCI_SITOUTNEXTHAND });
 
         if (isBroke)
         {

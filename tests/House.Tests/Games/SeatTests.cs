@@ -58,6 +58,25 @@ public sealed class SeatTests : TableTest
     }
 
     [Fact]
+    public async Task Chips_bought_in_a_hand_count_towards_the_limit_and_none_can_be_sold_back()
+    {
+        var me = SignUp("player");
+        var table = Open(MD_CLIENTTYPE_HO, 6);
+        Seat(table, 2);
+        var (client, mirror) = await JoinAsync(table, me, 3, 0);
+        mirror.Decide = _ => null;
+        await mirror.UntilAsync<MPSC_StageInfo>();
+        var room = table.Stakes.MostBuyIn - table.Stakes.UsualBuyIn;
+        client.Send(new MPCS_AccountReq { n64Cash = room });
+        foreach (var chips in (long[])[1, -room])
+        {
+            Assert.Equal(IDS_BUYIN_FAIL_FOR_MONEY_OVER, (await client.AskAsync<MPBT_SysError>(new MPCS_AccountReq { n64Cash = chips })).dwCode);
+        }
+
+        Assert.Equal(table.Stakes.MostBuyIn, me.Balance.InPlay);
+    }
+
+    [Fact]
     public async Task Who_misses_two_turns_sits_out_until_he_is_back()
     {
         var me = SignUp("player");

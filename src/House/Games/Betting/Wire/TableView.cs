@@ -1,4 +1,6 @@
-namespace Skivo.House.Games.Wire;
+using Skivo.House.Games.Dealing;
+
+namespace Skivo.House.Games.Betting.Wire;
 
 /// <summary>A table as one player may see it at one moment.</summary>
 internal sealed record TableView

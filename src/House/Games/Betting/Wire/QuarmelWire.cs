@@ -3,10 +3,10 @@ using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
 
-namespace Skivo.House.Games.Wire;
+namespace Skivo.House.Games.Betting.Wire;
 
 /// <summary>Quarmel's Hold'em: the same hand with a few messages of its own.</summary>
-internal sealed class QuarmelWire : HoldemWire
+internal sealed class QuarmelWire() : BoardWire(isOmaha: false)
 {
     public override ZN_PK_HEADER Option(TableView table) => new MPSC_HO_TABLE_OPTION
     {
@@ -21,8 +21,8 @@ internal sealed class QuarmelWire : HoldemWire
             dwTableNo = table.Number, dwStageNo = table.Stage, cSeat = (sbyte)table.OwnSeat, bTime = table.SecondsLeft,
             dwTableState = table.State, cDealerSeat = (sbyte)table.Dealer, cCurrentSeat = (sbyte)table.Turn,
             rSeatData = Each(table.Seats, null, seat => seat?.FillQuarmel() ?? new MS_SeatDataQM()),
-            rPCard = Each(table.Cards, [], cards => Fill(new ZGS_HO_PCARD(), cards)),
-            rBCard = Fill(new ZGS_HO_BCARD(), table.Boards[0]),
+            rPCard = Cards<ZGS_HO_PCARD>(table.Cards),
+            rBCard = Cards<ZGS_HO_BCARD>(table.Boards[0]),
         };
         Put(table.Pots, message.n64CurPot);
         Put(table.Bets, message.n64PBet);

@@ -2,7 +2,7 @@ using Skivo.House.Accounts;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 
-namespace Skivo.House.Games.Wire;
+namespace Skivo.House.Games.Dealing;
 
 /// <summary>A seated player as the wire tells about him.</summary>
 internal sealed record SeatView(Account Player, uint State, long Chips, byte Level, long Income, byte WinningRate)

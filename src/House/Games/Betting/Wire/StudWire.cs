@@ -1,11 +1,12 @@
 using Skivo.Cards;
+using Skivo.House.Games.Dealing;
 using Skivo.House.Rules;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Stud;
 using static Skivo.Protocol.Stud.VLDefineSCTableState;
 
-namespace Skivo.House.Games.Wire;
+namespace Skivo.House.Games.Betting.Wire;
 
 internal sealed class StudWire : GameWire
 {
@@ -16,6 +17,14 @@ internal sealed class StudWire : GameWire
     public override int Room => VLDefine.MD_SC_MAX_SEAT;
 
     public override uint AnteState => SC_STATE_ANTE;
+
+    /// <summary>One more card for each seat, as this seat may see them.</summary>
+    public static ZN_PK_HEADER Street(HandEvent.CardsDealt dealt, int own)
+    {
+        var message = new MPSC_SC_PCard1Info { bCardPos = (byte)dealt.Position };
+        Put([.. dealt.Cards.Select((card, seat) => dealt.FaceDown && seat != own && card != 0 ? DealtTable.FaceDown : card)], message.bCard);
+        return message;
+    }
 
     public override ZN_PK_HEADER Option(TableView table) => new MPSC_SC_TableOption
     {
@@ -28,7 +37,7 @@ internal sealed class StudWire : GameWire
     {
         var message = Fill(new MPSC_SC_TableInfo2(), table);
         message.rSeatData = Seats(table);
-        message.rPCard = Each(table.Cards, [], cards => Fill(new ZGS_SC_PCARD(), cards));
+        message.rPCard = Cards<ZGS_SC_PCARD>(table.Cards);
         Put(table.Pots, message.n64CurPot);
         Put(table.Bets, message.n64PBet);
         return message;
@@ -62,10 +71,10 @@ internal sealed class StudWire : GameWire
     }
 
     public override ZN_PK_HEADER Cards(int seat, byte[] cards) =>
-        new MPSC_SC_PCardInfo { cSeat = (sbyte)seat, rPCard = Fill(new ZGS_SC_PCARD(), cards) };
+        new MPSC_SC_PCardInfo { cSeat = (sbyte)seat, rPCard = Cards<ZGS_SC_PCARD>(cards) };
 
     public override ZN_PK_HEADER Muck(byte[][] cards) =>
-        new MPSC_SC_MuckCardInfo { rPCardInfo = Each(cards, [], seat => Fill(new ZGS_SC_PCARD(), seat)) };
+        new MPSC_SC_MuckCardInfo { rPCardInfo = Cards<ZGS_SC_PCARD>(cards) };
 
     public override ZN_PK_HEADER Hand(int seat, MadeHand high, MadeHand low) =>
         new MPSC_SC_CardHandInfo { cSeat = (sbyte)seat, rCardHand = Hand(high, low) };
@@ -84,6 +93,10 @@ internal sealed class StudWire : GameWire
         return message;
     }
 
+    public override ResultUsersBody NewLevels() => new MPCS_SC_ResultUsersInfo();
+
+    public override CheckOptionBody NewTick() => new MPBT_SC_CheckOptionInfo();
+
     protected override SelectBody NewActed() => new MPSC_SC_SelectInfo();
 
     protected override ReturnChipBody NewReturned() => new MPSC_SC_ReturnChipInfo();
@@ -94,11 +107,7 @@ internal sealed class StudWire : GameWire
 
     protected override ResultBody NewResult() => new MPSC_SC_ResultInfo();
 
-    protected override ResultUsersBody NewLevels() => new MPCS_SC_ResultUsersInfo();
-
     protected override ShowBody NewShow(bool isOffer) => isOffer ? new MPSC_SC_ShowReq() : new MPSC_SC_ShowInfo();
-
-    protected override CheckOptionBody NewTick() => new MPBT_SC_CheckOptionInfo();
 
     private static ZGS_SC_CARDHAND Hand(MadeHand high, MadeHand low)
     {

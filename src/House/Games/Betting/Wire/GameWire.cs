@@ -4,7 +4,7 @@ using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
-namespace Skivo.House.Games.Wire;
+namespace Skivo.House.Games.Betting.Wire;
 
 /// <summary>The messages of one game. What is said at a table is the same for all of them; only the classes differ.</summary>
 internal abstract class GameWire
@@ -15,9 +15,9 @@ internal abstract class GameWire
     public static GameWire For(Stakes stakes) => stakes switch
     {
         { Family: Family.Quarmel } => new QuarmelWire(),
-        { Kind: MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH } => new OmahaWire(),
+        { Kind: MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH } => new BoardWire(isOmaha: true),
         { Kind: MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL } => new StudWire(),
-        _ => new HoldemWire(),
+        _ => new BoardWire(isOmaha: false),
     };
 
     public abstract ZN_PK_HEADER Option(TableView table);
@@ -92,16 +92,6 @@ internal abstract class GameWire
         return message;
     }
 
-    /// <param name="bonus">What the receiving player gets for a new level.</param>
-    public ZN_PK_HEADER Levels(byte[] levels, byte[] winningRates, long bonus)
-    {
-        var message = NewLevels();
-        Put(levels, message.bChangedLevel);
-        Put(winningRates, message.bRingWinningRate);
-        message.n64LevelUpBonusMoney = bonus;
-        return message;
-    }
-
     public ZN_PK_HEADER Show(int seat, uint buttons, bool isOffer)
     {
         var message = NewShow(isOffer);
@@ -109,12 +99,9 @@ internal abstract class GameWire
         return message;
     }
 
-    public ZN_PK_HEADER Ticked(int seat, CheckOptionBody.Type type, bool isTicked)
-    {
-        var message = NewTick();
-        (message.bType, message.bCheck, message.cSeat) = (type, isTicked ? (byte)1 : (byte)0, (sbyte)seat);
-        return message;
-    }
+    public abstract ResultUsersBody NewLevels();
+
+    public abstract CheckOptionBody NewTick();
 
     protected abstract SelectBody NewActed();
 
@@ -126,11 +113,7 @@ internal abstract class GameWire
 
     protected abstract ResultBody NewResult();
 
-    protected abstract ResultUsersBody NewLevels();
-
     protected abstract ShowBody NewShow(bool isOffer);
-
-    protected abstract CheckOptionBody NewTick();
 
     /// <summary>Tables can have fewer seats than their game's arrays.</summary>
     protected static void Put<T>(T[] values, T[] into) => values.CopyTo(into, 0);
@@ -143,9 +126,9 @@ internal abstract class GameWire
         return record;
     }
 
-    protected static T Fill<T>(T record, byte[] cards) where T : CardsRecord
+    protected static T Cards<T>(byte[] cards) where T : CardsRecord, new()
     {
-        record.bCount = (byte)cards.Length;
+        var record = new T { bCount = (byte)cards.Length };
         Put(cards, record.bCard);
         return record;
     }
@@ -161,6 +144,11 @@ internal abstract class GameWire
     /// <summary>One record for each place of the array; seats that the table lacks get an empty value.</summary>
     protected TRecord[] Each<TValue, TRecord>(TValue[] values, TValue empty, Func<TValue, TRecord> record) =>
         [.. Enumerable.Range(0, Room).Select(seat => record(seat < values.Length ? values[seat] : empty))];
+
+    protected T[] Cards<T>(byte[][] cards) where T : CardsRecord, new() => Each(cards, [], Cards<T>);
+
+    /// <summary>Bets by seat, or pots: there is room for as many of them as seats.</summary>
+    protected long[] Amounts(long[] amounts) => Each(amounts, 0, amount => amount);
 
     protected static T Fill<T>(T message, TableView table) where T : SnapshotBody
     {

@@ -1,0 +1,145 @@
+using Skivo.House.Games.Dealing;
+using Skivo.House.Rules;
+using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Stud;
+
+namespace Skivo.House.Games.Betting;
+
+/// <summary>Asks one seat after another for its bet, and takes the answer of a player, of a bot or of the clock.</summary>
+internal sealed class Turns(BettingTable table, LiveHand live)
+{
+    private readonly Hand _hand = live.Hand;
+    private readonly Pace _pace = table.Pace;
+    private uint[] _preselects = new uint[table.Seats];
+
+    public void Take(HandEvent happened)
+    {
+        if (happened is HandEvent.TurnOffered turn)
+        {
+            Ask(turn.Offer);
+        }
+    }
+
+    public void Hear(Place place, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case SelectAnswer answer: Answer(place, answer.dwTableActionID, (Buttons)answer.dwBtnFlags, answer.n64Bet); break;
+            case MPCS_SC_SelectRes answer: Answer(place, answer.dwTableActionID, (Buttons)answer.dwBtnFlags, answer.n64Bet); break;
+            case MPCS_TimeOutInfo late: Miss(place, late.dwTableActionID); break;
+            case MPCS_TimeBankStart start: StartTimeBank(place, start.dwActionId); break;
+        }
+    }
+
+    private void Ask(Offer offer)
+    {
+        var place = table.Places[offer.Seat]!;
+        var (bettor, time) = (table.BettorOf(place), TimeSpan.FromSeconds(table.SelectSeconds));
+        TellPreselects();
+        table.Visitors.Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_NORMAL, bTime = table.SelectSeconds, cSeat = (sbyte)offer.Seat });
+        var id = table.Question.Ask(time);
+        if (bettor.Bot is { } bot)
+        {
+            AskBot(offer.Seat, bot);
+            return;
+        }
+
+        if (bettor.TimeBank > 0 && place is { IsAway: false, Connection: not null })
+        {
+            table.Visitors.Tell(new MPSC_TimeBankUseInfo { bTime = (byte)bettor.TimeBank, cSeat = (sbyte)place.Seat });
+            place.Tell(new MPSC_TimeBankUseReq { bTime = (byte)bettor.TimeBank });
+        }
+
+        place.Tell(table.Wire.Prompt(offer, id));
+        // A player whose connection is lost gets his whole time to come back; one who is just away doesn't keep the others waiting.
+        _pace.Next(_pace.Lag + (place.IsAway ? TimeSpan.FromSeconds(1) : time + Pace.Grace), () => Miss(place, id));
+    }
+
+    private void AskBot(int seat, Bot bot)
+    {
+        var move = table.Script.NextMove(seat) is { } planned ? new BotMove(planned.Button, planned.Amount, TimeSpan.FromSeconds(1)) : Decide(bot);
+        _pace.Next(_pace.Lag + move.Thinking, () =>
+        {
+            live.Play(_hand.Act(seat, move.Button, move.Amount));
+            if (table.Script.NextDrops())
+            {
+                foreach (var connection in table.Visitors.Connections)
+                {
+                    connection.Close();
+                }
+            }
+        });
+    }
+
+    /// <summary>Bots among themselves don't keep people waiting, least of all one who has had no cards yet.</summary>
+    private BotMove Decide(Bot bot)
+    {
+        var view = BotView.Of(_hand);
+        Place[] people = [.. table.Places.Where(place => place is { IsBot: false, SitsOut: false })];
+        if (people.Length == 0 || people.Any(place => place is { IsPlaying: true, HasFolded: false }))
+        {
+            return bot.Decide(view);
+        }
+
+        return people.All(place => place.IsPlaying) ? bot.DecideQuickly(view) : bot.Finish(view);
+    }
+
+    private void TellPreselects()
+    {
+        uint[] masks = [.. Enumerable.Range(0, table.Seats).Select(seat => (uint)_hand.PreselectOf(seat))];
+        if (masks.SequenceEqual(_preselects))
+        {
+            return;
+        }
+
+        _preselects = masks;
+        if (table.Wire.Preselects(masks) is { } message)
+        {
+            table.Visitors.Tell(message);
+        }
+    }
+
+    private bool IsTurn(Place place, uint id) => id == table.Question.Id && _hand.Turn?.Seat == place.Seat;
+
+    private void Answer(Place place, uint id, Buttons buttons, long amount)
+    {
+        if (IsTurn(place, id) && live.Play(_hand.Act(place.Seat, buttons, amount)))
+        {
+            place.Missed = 0;
+        }
+    }
+
+    private void Miss(Place place, uint id)
+    {
+        if (!IsTurn(place, id))
+        {
+            return;
+        }
+
+        var wasAway = place.IsAway;
+        place.Missed++;
+        live.Play(_hand.TimeOut(), SelectBody.Type.eSELECT_BY_TIMEOUT);
+        if (place.IsAway && !wasAway)
+        {
+            table.Places.TellState(place);
+        }
+    }
+
+    private void StartTimeBank(Place place, uint id)
+    {
+        var bettor = table.BettorOf(place);
+        if (!IsTurn(place, id) || bettor.TimeBank == 0)
+        {
+            return;
+        }
+
+        var time = TimeSpan.FromSeconds(bettor.TimeBank);
+        table.Question.Prolong(time);
+        _pace.Next(time + Pace.Grace, () =>
+        {
+            bettor.TimeBank = 0;
+            Miss(place, id);
+        });
+    }
+}

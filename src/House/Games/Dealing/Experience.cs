@@ -1,0 +1,54 @@
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.House.Games.Dealing;
+
+/// <summary>The points that every hand brings, the levels that they lead to, and the bonus for a new one.</summary>
+internal sealed class Experience(TableSetup setup, Places places)
+{
+    /// <param name="players">Who played the hand.</param>
+    /// <param name="newMessage">Makes an empty message of the game's own class.</param>
+    public void Reward(IEnumerable<Place> players, Func<ResultUsersBody> newMessage)
+    {
+        var bonuses = new long[setup.Seats];
+        foreach (var place in players)
+        {
+            bonuses[place.Seat] = Reward(place);
+        }
+
+        var (levels, rates) = (places.BySeat(place => place.Level, default), places.BySeat(place => places.View(place).WinningRate, default));
+        places.TellEach(own =>
+        {
+            var message = newMessage();
+            levels.CopyTo(message.bChangedLevel, 0);
+            rates.CopyTo(message.bRingWinningRate, 0);
+            message.n64LevelUpBonusMoney = own < 0 ? 0 : bonuses[own];
+            return message;
+        });
+    }
+
+    /// <summary>Returns the bonus, in the table's unit.</summary>
+    private long Reward(Place place)
+    {
+        if (place.IsBot)
+        {
+            // Bots have no account to grow, but now and then somebody at the table should rise.
+            if (setup.Random.Next(400) == 0)
+            {
+                place.Level++;
+            }
+
+            return 0;
+        }
+
+        place.Player.Change(points: 100 + Math.Min(10_000, setup.Stakes.BigBlind / 1_000));
+        var level = (byte)place.Player.Balance.Level;
+        var bonus = level > place.Level ? 10_000L * level / setup.Stakes.Unit : 0;
+        if (bonus > 0)
+        {
+            place.Player.Change(chips: bonus * setup.Stakes.Unit);
+        }
+
+        place.Level = level;
+        return bonus;
+    }
+}

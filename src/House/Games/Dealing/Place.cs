@@ -1,0 +1,85 @@
+using Skivo.House.Accounts;
+using Skivo.House.Net;
+using Skivo.Protocol;
+using static Skivo.Protocol.GameCommon.VLDefine;
+
+namespace Skivo.House.Games.Dealing;
+
+/// <summary>A taken seat, in any game. All money is in the table's own unit.</summary>
+internal sealed class Place(int seat, Purse purse)
+{
+    public int Seat => seat;
+
+    public Purse Purse => purse;
+
+    public Account Player => purse.Player;
+
+    /// <summary>The dealer plays this seat.</summary>
+    public bool IsBot => Player.IsInvented;
+
+    /// <summary>Null for bots, and while a player's connection is lost.</summary>
+    public Connection? Connection { get; set; }
+
+    /// <summary>During a hand, what he had before it.</summary>
+    public long Chips { get; set; }
+
+    /// <summary>Chips bought during a hand, which come to the table after it.</summary>
+    public long Bought { get; set; }
+
+    /// <summary>The seat is held for a player who has to buy chips first.</summary>
+    public bool IsReserved { get; set; }
+
+    /// <summary>From the start of a hand until he is settled.</summary>
+    public bool IsPlaying { get; set; }
+
+    /// <summary>Has given up the hand that he is playing.</summary>
+    public bool HasFolded { get; set; }
+
+    public bool SitsOut { get; set; }
+
+    public bool SitsOutNext { get; set; }
+
+    /// <summary>Gets up as soon as the hand allows it.</summary>
+    public bool Leaves { get; set; }
+
+    /// <summary>Turns in a row that passed without an answer.</summary>
+    public int Missed { get; set; }
+
+    /// <summary>Has stopped answering: nobody waits for him, and he sits out after the hand.</summary>
+    public bool IsAway => Missed >= 2;
+
+    public long Income { get; private set; }
+
+    public byte Level { get; set; } = (byte)purse.Player.Balance.Level;
+
+    public bool RebuysByItself { get; set; }
+
+    /// <summary>How far the chips may fall, in percent of the usual buy-in, before they are filled up.</summary>
+    public int RebuyPercent { get; set; }
+
+    public bool CanPlay => Chips > 0 && !IsReserved && !SitsOut && !Leaves;
+
+    /// <summary>The seat's bits on the wire.</summary>
+    public uint State => IsPlaying ? MD_ST_SITDOWN | MD_ST_SITPLAY | (HasFolded ? MD_ST_FOLDED_SEAT : 0) | Away
+        : IsReserved ? MD_ST_SITDOWN | MD_ST_BUYIN_RESERVE
+        : SitsOut ? MD_ST_SITOUT | Away
+        : MD_ST_SITDOWN | MD_ST_PLAY_RESERVE;
+
+    private uint Away => IsAway ? MD_ST_SELECT_TIMEOVER : 0;
+
+    /// <summary>For this player's eyes only.</summary>
+    public void Tell(ZN_PK_HEADER message) => Connection?.Send(message);
+
+    /// <summary>Tells him what he has away from the table.</summary>
+    public void TellMoney() => Connection?.Send(purse.Statement());
+
+    /// <summary>His part in the hand is over, with these chips. Returns what he has won or lost.</summary>
+    public long Settle(long chips)
+    {
+        var gain = chips - Chips;
+        (Chips, IsPlaying, HasFolded) = (chips, false, false);
+        Income += gain;
+        purse.Play(gain);
+        return gain;
+    }
+}
