@@ -13,8 +13,8 @@ namespace Skivo.Client.Table;
 /// <remarks>
 /// <para>How a game is written.</para>
 /// <para>
-/// A game derives from this class, or from <see cref="BettingGame"/> when it is played with bets, pots and hole cards. Its
-/// template completes the shared one: <c>&lt;Template name="HoldemTable" template="PokerTable" component="HoldemGame"/&gt;</c>.
+/// A game derives from <c>SeatedGame</c>, or from <c>BettingGame</c> when it is played with bets, pots and hole cards. Its
+/// template completes the shared one: <c>&lt;Template name="OFCTable" template="SeatedTable" component="OFCGame"&gt;</c>.
 /// Nodes of either template fill its fields that are marked with [Node].
 /// </para>
 /// <para>
@@ -149,9 +149,6 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>Both blinds, as the table and the strip show them.</summary>
     public string StakeText => lBBlind == 0 ? ""
         : string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_GAME_ROOM_STAKE"), Bare(lSBlind), Bare(lBBlind));
-
-    /// <summary>The cards that are known, for the history and the odds.</summary>
-    protected TableCardInfo _CardInfo { get; } = new();
 
     /// <summary>Tells the table which connection it belongs to. Comes before the table starts.</summary>
     public void SetGameInfo(int serverId, TargetGameTable table)

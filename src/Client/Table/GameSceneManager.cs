@@ -1,7 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
-using Skivo.Client.Seats.Profile;
 using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -35,8 +34,6 @@ public sealed partial class GameSceneManager : AppComponent
     [Node] private readonly Label _lblTurnActive;
     [Node(Optional = true)] private ISidePanel? _goAddTablePop;
     [Node(Optional = true)] private ISidePanel? _gameRulePopup;
-
-    [Node(Optional = true)] private EnemyInfoPopup? _enemyInfoPopup;
 
     private IGameScenePart[] _parts = [];
 
@@ -142,7 +139,7 @@ public sealed partial class GameSceneManager : AppComponent
     public void ShowGameRules() => _gameRulePopup?.SetActive(true);
 
     /// <summary>A seat was pressed: shows its player's profile.</summary>
-    public void enemyInfoPopup(IPlayerSeat seat) => _enemyInfoPopup?.Open(seat);
+    public void enemyInfoPopup(IPlayerSeat seat) => Array.ForEach(_parts, part => part.OnSeatPressed(seat));
 
     /// <summary>The player's options have changed.</summary>
     public void UpdateOption()

@@ -9,4 +9,9 @@ public interface IGameScenePart : ILobbyListener
     void OnTableShown(BaseGame table)
     {
     }
+
+    /// <summary>Another player's seat has been pressed.</summary>
+    void OnSeatPressed(IPlayerSeat seat)
+    {
+    }
 }

@@ -1,5 +1,6 @@
 using Skivo.Client;
 using Skivo.Client.Core;
+using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
 using Skivo.Client.Seats.Talk;
 using Skivo.Platform.Scene;
@@ -78,7 +79,7 @@ internal sealed class BetAfterSample() : BettingSample("BetAfter")
 
 internal sealed class BetAwaySample() : BettingSample("BetAway")
 {
-    protected override void Play(EventBetButtonController bar) => bar.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
+    protected override void Play(EventBetButtonController bar) => bar.Object.GetBelow<SeatKeys>()!.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
 }
 
 internal sealed class BetWaitListSample() : BettingSample("BetWaitList")
@@ -86,8 +87,9 @@ internal sealed class BetWaitListSample() : BettingSample("BetWaitList")
     protected override void Play(EventBetButtonController bar)
     {
         bar.bMySeat = -1;
-        bar.EvtWaitList_Show(true);
-        bar.EvtWaitList_Count(3);
+        var keys = bar.Object.GetBelow<SeatKeys>()!;
+        keys.EvtWaitList_Show(true);
+        keys.EvtWaitList_Count(3);
     }
 }
 

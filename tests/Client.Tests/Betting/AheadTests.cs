@@ -1,3 +1,4 @@
+using Skivo.Client.Seats;
 using Skivo.Platform.Widgets.Toggles;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;
@@ -89,7 +90,9 @@ public sealed class AheadTests : IDisposable
     [Fact]
     public void Who_is_away_has_nothing_to_choose()
     {
-        _stage.Bar.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
+        var keys = _stage.Bar.Object.GetBelow<SeatKeys>()!;
+        keys.ServerID = _stage.Bar.ServerID;
+        keys.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
         Offer(Free);
         Assert.Equal("Show as away I'm back", _stage.Keys);
 

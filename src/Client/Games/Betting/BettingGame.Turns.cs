@@ -1,13 +1,15 @@
 using Skivo.Client.Core;
 using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
-using Skivo.Protocol.HoldemOmaha;
 
 namespace Skivo.Client.Games.Betting;
 
 /// <summary>Turns: the server asks a player, his time runs, and he acts.</summary>
 public abstract partial class BettingGame
 {
+    /// <summary>Chips that are put in reach their place after this time.</summary>
+    protected const double Throw = 0.5;
+
     private const int TurnSound = 1;
 
     /// <summary>The server asks the player to act; it asks nobody else through this connection.</summary>
@@ -31,21 +33,15 @@ public abstract partial class BettingGame
         _goUserSlot.EvtUser_SetPanMoney(message.cSeat, message.n64Account);
         _goUserChip.EvtChipAni(seat, message.n64Bet);
         _goBetEventController.EvtBetData_AddBet(seat, message.n64Bet);
-        if (isFold)
-        {
-            History.setFoldUser(seat);
-        }
-
         if (IsMySeat(message.cSeat))
         {
             _goBetEventController.EvtBettingBtnClear();
             _goBetEventController.IsFolded = isFold;
-            if (isFold)
-            {
-                // What my cards made with the board no longer matters.
-                _goTableCard.EvtTableCard_ResetEdge();
-                _goUserSlot.EvtUserCard_ResetEdge(seat);
-            }
+        }
+
+        if (isFold)
+        {
+            Folded(seat);
         }
 
         if (message.n64Bet <= 0)
@@ -59,19 +55,9 @@ public abstract partial class BettingGame
         yield return Wait.Seconds(0.4);
     }
 
-    /// <summary>What the player can choose before it is his turn.</summary>
-    protected void OnResSpeedBtnInfo(SpeedBtnBody message)
+    /// <summary>A player is out of the hand.</summary>
+    protected virtual void Folded(byte seat)
     {
-        if (IsSeated)
-        {
-            _goBetEventController.EvtSpeedBtn_ActiveFlag(message.dwSpeedBtn[bMySeat]);
-        }
-    }
-
-    protected void OnResWaitForBB(WaitForBBBody message)
-    {
-        _goBetEventController.EvtWaitBB_ShowButton(message.bShow != 0);
-        _goBetEventController.EvtWaitBB_Check(message.bCheck != 0);
     }
 
     private void OnResTimeInfo(MPSC_TimeInfo message)
@@ -94,21 +80,5 @@ public abstract partial class BettingGame
         {
             _goBetEventController.EvtBet_SetTurn(seconds);
         }
-    }
-
-    private void OnTimeBankUseInfo(MPSC_TimeBankUseInfo message)
-    {
-        if (IsMySeat(message.cSeat))
-        {
-            _goBetEventController.EvtTimeBank_Info(message.bReserved, message.bTime);
-        }
-
-        _goUserSlot.EvtUser_TimeBankUseInfo(message.cSeat, message.bTime);
-    }
-
-    private void OnTimeBankUseReq(MPSC_TimeBankUseReq message)
-    {
-        _goBetEventController.EvtTimeBank_UseReq(message.bReserved, message.bTime);
-        _goUserSlot.EvtUser_TimeBankUseInfo(bMySeat, message.bTime);
     }
 }

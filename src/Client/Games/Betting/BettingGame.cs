@@ -1,47 +1,27 @@
-using Skivo.Client.Core;
 using Skivo.Client.Seats.Betting;
-using Skivo.Client.Seats.History;
-using Skivo.Client.Seats.Menu;
-using Skivo.Client.Seats.Offers;
 using Skivo.Client.Seats.Poker;
-using Skivo.Client.Seats.Talk;
-using Skivo.Client.Table;
-using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Client.Core.stOPTION_DATA;
-using static Skivo.Client.Table.GameTableController;
 
 namespace Skivo.Client.Games.Betting;
 
 /// <summary>
-/// A table that is played with hole cards, bets and pots: Hold'em, Omaha and stud. They differ in the numbers below, and in
-/// message classes that share their bodies (Protocol/GameCommon, BettingHand and HandRecords), so that one method here
-/// handles the message of all three. What only one of them has stands in its own class.
+/// A table that is played with hole cards, bets and pots: Hold'em, Omaha and stud. Their message classes share their bodies
+/// (Protocol/GameCommon, BettingHand and HandRecords), so that one method here handles the message of all three. What only
+/// games with a board have stands in <see cref="BoardGame"/>.
 /// </summary>
-public abstract partial class BettingGame : BaseGame
+public abstract partial class BettingGame : SeatedGame
 {
-    private const long VipBlind = 2_000_000, MiddleBlind = 100_000;
-
     [Node] protected readonly UserSlot _goUserSlot;
-    [Node] protected readonly TableCard _goTableCard;
     [Node] protected readonly UserChip _goUserChip;
-    [Node] protected readonly GameTableController _gameTableController;
     [Node] protected readonly EventBetButtonController _goBetEventController;
-    [Node] protected readonly Buyin _goBuyin;
-
-    /// <summary>Which board is being dealt when a hand is run twice.</summary>
-    protected ME_RunItTwice _eRunItTwice;
 
     public override sbyte bMySeat
     {
         get => base.bMySeat;
-        set
-        {
-            base.bMySeat = _goUserSlot.bMySeat = _goUserChip.bMySeat = _goBetEventController.bMySeat = value;
-            Talk.SetSeat(value);
-        }
+        set => base.bMySeat = _goUserChip.bMySeat = _goBetEventController.bMySeat = value;
     }
 
     public override long lBBlind
@@ -52,109 +32,88 @@ public abstract partial class BettingGame : BaseGame
 
     public override uint GetSendBtnFlag => _goBetEventController.dwSendBtnFlag;
 
-    /// <summary>The menu.</summary>
-    protected MenuPopup Menu => (MenuPopup)_goMenuPopup!;
-
-    /// <summary>The panel for chat, faces and phrases.</summary>
-    protected CommunityPopup Talk => (CommunityPopup)_goCommunityPopup!;
-
-    /// <summary>The last hand, which the messages of the one being played are told to.</summary>
-    protected HandHistoryPopup History => (HandHistoryPopup)_handHistory!;
-
     /// <summary>The most seats that a table of this game can have: the length of every array with one element a seat.</summary>
     protected abstract int MaxSeats { get; }
-
-    /// <summary>How many cards a player holds.</summary>
-    protected abstract int HoleCards { get; }
-
-    /// <summary>The numbers of the table's seats.</summary>
-    protected IEnumerable<byte> Seats => Enumerable.Range(0, _bMaxUser).Select(seat => (byte)seat);
 
     public override void OnShortcutFold() => _goBetEventController.OnShortcutFold();
 
     public override void UpdateOption()
     {
         base.UpdateOption();
-        _goTableCard.EvtTableCard_Change4ColorDeck();
         _goUserSlot.EvtUser_UpdateOptionColorDeck();
         _goUserSlot.EvtUser_UpdateOptionShowRank(App.GameManager.GetOption(eGameOption.GAME_OPTION_SHOWRANKHAND));
-        if (!IsSeated)
-        {
-            return;
-        }
-
-        _goUserSlot.EvtUser_UpdtateVoiceChat(App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT));
-        _goBetEventController.EvtRunitTwice_ShowButton(App.GameManager.GetOption(eGameOption.GAME_OPTION_RUNITWICE));
-        if (!_goUserSlot.GetIsAllinBattle())
-        {
-            _goBetEventController.EvtrunitTwice_Disable(false);
-        }
     }
 
-    /// <summary>What all betting games are told in the same words.</summary>
     protected override void InitHandlerTable()
     {
-        Handle<MPSC_SeatInfo>(OnResSeatInfo);
-        Handle<MPSC_SeatDown2>(OnResSeatDown2);
-        Handle<MPSC_GameStartReq>(OnResGameStartReq);
+        base.InitHandlerTable();
         Handle<MPSC_StageReady>(OnResStageReady);
-        Handle<MPSC_R_StatusInfo>(OnResRStatusInfo);
         Handle<MPSC_StageInfo>(OnResStageInfo);
-        Handle<MPSC_TableState>(OnResTableState);
         Handle<MPSC_TimeInfo>(OnResTimeInfo);
-        Handle<MPSC_TimeBankUseReq>(OnTimeBankUseReq);
-        Handle<MPSC_TimeBankUseInfo>(OnTimeBankUseInfo);
-        Handle<MPSC_StatusInfo>(OnStatusInfo);
         Handle<MPSC_StageEndReq>(OnResStageEndReq);
         Handle<MPSC_StageClear>(OnResStageClear);
-        Handle<MPSC_BuyinInfo>(OnBuyinInfo);
-        Handle<MPSC_AccountCashRes>(OnResAccountCashRes);
-        Handle<MPSC_ChangeAccount>(OnResChangeAccount);
-        Handle<MPSC_TransferInfo>(OnTransferInfo);
-        Handle<MPBT_SysError>(OnSysError);
-        Handle<MPBT_SysMsg>(OnSysMsg);
-        Handle<MPSC_VoiceNoticeInfo>(OnResVoiceNoticeInfo);
-        Handle<MPSC_CloseInfo>(OnCloseInfo);
-        if (App.LobbyManager.IsClubUse)
+    }
+
+    protected override void SetUpTable(byte seats)
+    {
+        _goBetEventController.ServerID = _iServerId;
+        base.SetUpTable((byte)Math.Min(seats, MaxSeats));
+        _goUserChip.InitChips(_bMaxUser, _iServerId);
+    }
+
+    protected override void TurnSeats()
+    {
+        base.TurnSeats();
+        _goUserChip.EvtChip_ResetPos(IsSeated ? bMySeat : App.GameManager.GetUserCenterIdx(_bMaxUser));
+    }
+
+    protected override void TakeMySeat(MS_SeatData me)
+    {
+        _goBetEventController.EvtNextHand_ShowButton(true);
+        base.TakeMySeat(me);
+    }
+
+    protected override void ShowMyState(uint state)
+    {
+        base.ShowMyState(state);
+        _goBetEventController.EvtSitoutCheck_SetSitout(state);
+    }
+
+    protected override void LeaveSeat(sbyte seat)
+    {
+        _goUserChip.EvtBetChip_OutUser(seat);
+        base.LeaveSeat(seat);
+    }
+
+    protected override void OnResCheckOptionInfo(CheckOptionBody option)
+    {
+        base.OnResCheckOptionInfo(option);
+        switch (option.bType)
         {
-            Handle<MPSC_ChangeClubAccount>(OnResChangeClubAccount);
+            case CheckOptionBody.Type.eCI_WAITFORBB when IsMySeat(option.cSeat):
+                _goBetEventController.EvtWaitBB_Check(option.bCheck != 0);
+                break;
+            case CheckOptionBody.Type.eCI_SITOUTNEXTHAND when IsMySeat(option.cSeat):
+                _goBetEventController.EvtNextHand_Check(option.bCheck != 0);
+                break;
         }
     }
 
-    // A full table offers its waiting list to whoever came for a seat and has none.
-    protected override void UpdateUIWaitList()
+    protected override void OnResRStatusInfo(MPSC_R_StatusInfo message)
     {
-        var isOffered = _bJoinType != TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH
-            && !Reservation && !IsSeated && _bMaxUser > 0 && _goUserSlot.EvtUser_GetUserCnt() == _bMaxUser;
-        _goBetEventController.EvtWaitList_Show(isOffered);
-        _goBetEventController.EvtWaitList_Count((sbyte)Math.Min(bTotWaitUserCnt, sbyte.MaxValue));
+        base.OnResRStatusInfo(message);
+        if (message.bType == RingStatusBody.Type.eSI_DEALER_SEAT)
+        {
+            MoveDealer((sbyte)message.n64Data);
+        }
     }
 
-    protected override void HideBuyin() => _goBuyin.Hide();
-
-    /// <summary>Gives the table the colours of its kind and stakes.</summary>
-    private void SetFelt() => _gameTableController.TableColorChange(
-        IsTournament ? eColor_Type.eColorType_Tourna
-        : App.GameManager.FindBaseGameInfo(_iServerId).IsClub ? eColor_Type.eColorType_Club
-        : lBBlind >= VipBlind ? eColor_Type.eColorType_VIP
-        : lBBlind >= MiddleBlind ? eColor_Type.eColorType_Middle
-        : eColor_Type.eColorType_Normal);
-
-    /// <summary>
-    /// Whether a message's seat exists at this table. -1 means nobody and passes in silence, any other wrong number is logged.
-    /// </summary>
-    protected bool IsSeat(sbyte seat)
+    protected void MoveDealer(sbyte seat)
     {
-        if (seat >= 0 && seat < _bMaxUser)
+        if (IsSeat(seat))
         {
-            return true;
+            _goUserChip.EvtDealerChip_Move(seat);
+            _goUserSlot.bDealer = (byte)seat;
         }
-
-        if (seat != -1)
-        {
-            Log.Warning($"{GetType().Name} has no seat {seat}");
-        }
-
-        return false;
     }
 }

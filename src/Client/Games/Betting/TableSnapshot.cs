@@ -5,8 +5,6 @@ namespace Skivo.Client.Games.Betting;
 /// <summary>A table in the middle of a hand, as it is told to somebody who joins. The lists have one entry a seat.</summary>
 public sealed record TableSnapshot
 {
-    public required uint TableNo { get; init; }
-
     public required uint StageNo { get; init; }
 
     public required uint TableState { get; init; }
@@ -41,7 +39,6 @@ public sealed record TableSnapshot
     /// <summary>Takes over what the snapshots of all Velora games begin with.</summary>
     public static TableSnapshot Of(SnapshotBody message, MS_SeatData[] players, CardsRecord[] cards, long[] pots, long[] bets) => new()
     {
-        TableNo = message.dwTableNo,
         StageNo = message.dwStageNo,
         TableState = message.dwTableState,
         MySeat = message.cSeat,

@@ -40,7 +40,6 @@ public sealed partial class HoldemGame
 
     private void OnTABLE_INFO(MPSC_HO_TABLE_INFO message) => ShowTable(new TableSnapshot
     {
-        TableNo = message.dwTableNo,
         StageNo = message.dwStageNo,
         TableState = message.dwTableState,
         MySeat = message.cSeat,
@@ -58,8 +57,6 @@ public sealed partial class HoldemGame
     private void OnSEAT_DOWN2(MPSC_SEAT_DOWN message)
     {
         Log.Info($"OnSEAT_DOWN2 Seat:{message.cSeat} MySeat:{bMySeat}");
-        _goUserSlot.EvtUser((byte)message.cSeat, message.rSeatData);
-        _goUserSlot.EvtUser_SeatDown((byte)message.cSeat);
         SatDown(message.cSeat, message.rSeatData);
     }
 
@@ -100,15 +97,7 @@ public sealed partial class HoldemGame
         }
 
         var account = (long)(App.GlobalData.GetTotalAccount(_iServerId) / App.GameManager.QM_Money_Gap);
-        if (!_goBuyin.SetBuyinData(
-            message.cSeat,
-            lBBlind,
-            account,
-            message.n64DefaultBuyinAccount,
-            message.n64Min,
-            Math.Min(message.n64Max, account),
-            Define.eMoneyType.MONEY_QM,
-            _iServerId))
+        if (!AskBuyin(account, message.n64DefaultBuyinAccount, message.n64Min, message.n64Max, Define.eMoneyType.MONEY_QM))
         {
             App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"));
         }
@@ -142,17 +131,9 @@ public sealed partial class HoldemGame
             App.GameManager.FindGameInfo(_iServerId)?._iTableNo = number;
         }
 
+        ClearHand();
+        ClearBar();
         _goUserSlot.EvtUser_DeleteAllExceptMe();
-        _goTableCard.EvtTalbeCard_Clear();
-        _goTableCard.EvtTableCard_ResetEdge();
-        _goUserChip.EvtPotMoney_Clear();
-        _goUserChip.EvtBetChip_Delete();
-        _goBetEventController.EvtShowMuck_SetFlag(0);
-        _goBetEventController.EvtSpeedBtn_UnCheckExcept();
-        _goBetEventController.EvtPotMoney_StageClear();
-        _goBetEventController.EvtBettingBtnClear();
-        _goBetEventController.EvtToggleBtnClear();
-        _goBetEventController.EvtBetData_Clear();
     }
 
     private void OnTABLEMOVE_REQ(MPSC_HO_TABLEMOVE_REQ message)

@@ -6,13 +6,15 @@ using Skivo.Protocol.HoldemOmaha;
 namespace Skivo.Client.Games.Holdem;
 
 /// <summary>A Hold'em table, of a ring or a tournament, on the servers of both families.</summary>
-public sealed partial class HoldemGame : BettingGame
+public sealed partial class HoldemGame : BoardGame
 {
     protected override int MaxSeats => VLDefine.MD_HO_MAX_SEAT;
 
     protected override int HoleCards => VLDefineHO.HO_MAX_PCARD;
 
     protected override int KindRunTwice => VLDefine.MD_CLIENTTYPE_HO;
+
+    protected override bool TellsBankrupt => false;
 
     protected override void InitHandlerTable()
     {

@@ -6,7 +6,7 @@ using Skivo.Protocol.HoldemOmaha;
 namespace Skivo.Client.Games.OmahaStud;
 
 /// <summary>An Omaha table: four cards each, of which exactly two count.</summary>
-public sealed class OmahaGame : BettingGame
+public sealed class OmahaGame : BoardGame
 {
     protected override int MaxSeats => VLDefine.MD_OH_MAX_SEAT;
 

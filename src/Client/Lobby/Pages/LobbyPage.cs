@@ -1,5 +1,3 @@
-using Skivo.Client.Lobby.Keys;
-
 namespace Skivo.Client.Lobby.Pages;
 
 /// <summary>

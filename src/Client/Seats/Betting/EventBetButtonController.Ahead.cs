@@ -38,7 +38,7 @@ public sealed partial class EventBetButtonController
     public void EvtSpeedBtn_ActiveFlag(uint offer)
     {
         EvtToggleBtnClear();
-        if (_isAsked || _objImBack.Object.ActiveSelf || _objWaitBB.Object.ActiveSelf)
+        if (_isAsked || IsAway)
         {
             return;
         }

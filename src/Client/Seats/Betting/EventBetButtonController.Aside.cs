@@ -1,35 +1,28 @@
-using System.Globalization;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Platform.Widgets.Toggles;
 using Skivo.Protocol.GameCommon;
-using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.Define;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Client.Seats.Betting;
 
-/// <summary>What there is to decide beside the betting: show or muck, wait, sit out, come back, add on.</summary>
+/// <summary>What there is to decide beside the betting: show or muck, wait for the big blind, sit out, add on.</summary>
 public sealed partial class EventBetButtonController
 {
-    // The lobby answers a request for the waiting list sooner than this.
-    private const double WaitListPause = 3;
-
     [Node] private readonly Button _objShow;
     [Node] private readonly Button _objMuck;
-    [Node] private readonly Button _objImBack;
-    [Node] private readonly Toggle _objAwayType;
     [Node] private readonly Toggle _objWaitBB;
     [Node] private readonly Toggle _objSitOut;
-    [Node] private readonly Button _objJoinWaitList;
     [Node] private readonly Button _btnAddOn;
+    [Node] private readonly SeatKeys _seatKeys;
 
     private uint _uiStageNo;
     private uint _uiShowMuckFlag;
     private bool _isShowWaitBB;
 
-    private bool IsAway => _objImBack.Object.ActiveSelf || _objWaitBB.Object.ActiveSelf;
+    private bool IsAway => _seatKeys.IsAway || _objWaitBB.Object.ActiveSelf;
 
     /// <summary>A hand begins; its number goes with the answer to show or muck.</summary>
     public void EvtShowMuck_SetStageNo(uint stageNo) => _uiStageNo = stageNo;
@@ -48,35 +41,6 @@ public sealed partial class EventBetButtonController
     public void OnShowButton() => AnswerShow(MD_BTN_SHOWCARDS);
 
     public void OnMuckButton() => AnswerShow(_uiShowMuckFlag & (MD_BTN_YOULOSTMUCK | MD_BTN_YOUWONDONTSHOW));
-
-    /// <summary>Offers the table's waiting list; tournaments and Quarmel tables have none.</summary>
-    public void EvtWaitList_Show(bool isShown)
-    {
-        StopRoutine(nameof(IEWaitListPause));
-        _objJoinWaitList.IsEnabled = true;
-        _objJoinWaitList.Object.SetActive(isShown && !IsTournament && !IS_PRACTICE_GAME(_iServerId));
-    }
-
-    /// <summary>How many players are on the table's waiting list.</summary>
-    public void EvtWaitList_Count(int count) =>
-        _objJoinWaitList.SecondLine = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("WAITING_PLAYERS"), count);
-
-    public void OnClickJoinWaitList()
-    {
-        if (App.GameManager.FindGameInfo(_iServerId) is not { } table)
-        {
-            return;
-        }
-
-        if (table._iTableNo > CHAGE_QM_ROOM_NUM)
-        {
-            Log.Error($"No WaitList TableNo:{table._iTableNo}");
-            return;
-        }
-
-        App.SendPacketManager.Send_LMCS_WaitListReq(1, [new MS_WaitInfo { bGSNo = table._GSNo, wTableNo = (ushort)table._iTableNo }]);
-        StartRoutine(IEWaitListPause());
-    }
 
     /// <summary>Offers to wait for the big blind instead of paying it at once.</summary>
     public void EvtWaitBB_ShowButton(bool isShown)
@@ -110,29 +74,13 @@ public sealed partial class EventBetButtonController
     /// <summary>The switch for sitting out; the server's answer decides where it stands.</summary>
     public void OnSitOut() => SendOption(CheckOptionBody.Type.eCI_SITOUTNEXTHAND, _objSitOut.IsChecked);
 
-    /// <summary>My seat's state: whoever is away can come back.</summary>
+    /// <summary>My seat's state: whoever is away has nothing to show.</summary>
     public void EvtSitoutCheck_SetSitout(uint state)
     {
-        ShowImBack(BITCOMPARE(state, MD_ST_SITOUT | MD_ST_SELECT_TIMEOVER));
         _objSitOut.SetSilently(BITCOMPARE(state, MD_ST_SITOUT | MD_ST_SITOUTNEXTHAND));
-        if (_objImBack.Object.ActiveSelf)
+        if (_seatKeys.IsAway)
         {
             HideShowMuck();
-        }
-    }
-
-    public void OnImBackButton()
-    {
-        SendOption(CheckOptionBody.Type.eCI_SITOUTNEXTHAND, false);
-        ShowImBack(false);
-    }
-
-    /// <summary>Asks the table to mark my seat with the plain sign for "away".</summary>
-    public void OnClickAwayType()
-    {
-        if (_objAwayType.IsChecked)
-        {
-            App.SendPacketManager.Send_MPCS_R_StatusReq(_iServerId, MPCS_R_StatusReq.Type.eSR_ICON_INDEX, 0, 0);
         }
     }
 
@@ -146,14 +94,6 @@ public sealed partial class EventBetButtonController
     {
         ShowAddOn(false);
         AddOn?.SetActive(true);
-    }
-
-    // The request for the sign is one of Velora's ring tables.
-    private void ShowImBack(bool isShown)
-    {
-        _objImBack.Object.SetActive(isShown);
-        _objAwayType.Object.SetActive(isShown && !IsTournament && !IS_PRACTICE_GAME(_iServerId));
-        _objAwayType.SetSilently(isShown && _objAwayType.IsChecked);
     }
 
     private void AnswerShow(uint flag)
@@ -170,11 +110,4 @@ public sealed partial class EventBetButtonController
 
     private void SendOption(CheckOptionBody.Type option, bool isOn) =>
         App.SendPacketManager.Send_MPBT_CheckOptionInfo(_GameKind, _iServerId, option, isOn ? (byte)1 : (byte)0);
-
-    private IEnumerator<Wait> IEWaitListPause()
-    {
-        _objJoinWaitList.IsEnabled = false;
-        yield return Wait.Seconds(WaitListPause);
-        _objJoinWaitList.IsEnabled = true;
-    }
 }

@@ -115,7 +115,6 @@ public sealed partial class EventBetButtonController : AppComponent
         _Slider.TakeSteps = OnSteps;
         _Slider.Change.Add(new Handler(_chips.Object, nameof(ChipsBettingEff.OnSliderValueChange)));
         LeaveSeat();
-        _objJoinWaitList.Object.SetActive(false);
         _btnAddOn.Object.SetActive(false);
     }
 
@@ -134,7 +133,6 @@ public sealed partial class EventBetButtonController : AppComponent
         EvtWaitBB_ShowButton(false);
         EvtNextHand_ShowButton(false);
         EvtRunitTwice_ShowButton(false);
-        ShowImBack(false);
         Close7Gu();
     }
 

@@ -87,11 +87,7 @@ public sealed partial class UserSlot : TableSeats
     }
 
     /// <summary>The player changes tables: only his own seat stays.</summary>
-    public void EvtUser_DeleteAllExceptMe()
-    {
-        EvtUser_StageClear();
-        Each(Boxes.Where(box => box.bServerSeatNum != bMySeat), box => box.EvtUser_Out());
-    }
+    public void EvtUser_DeleteAllExceptMe() => Each(Boxes.Where(box => box.bServerSeatNum != bMySeat), box => box.EvtUser_Out());
 
     /// <summary>A new betting round.</summary>
     public void EvtUser_TableState() => Each(Seats, user => user.StateClear());

@@ -54,6 +54,8 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
         SetActive(true);
     }
 
+    void IGameScenePart.OnSeatPressed(IPlayerSeat seat) => Open(seat);
+
     public void SetActive(bool isActive)
     {
         if (isActive == IsOpen)

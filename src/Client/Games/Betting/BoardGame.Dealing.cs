@@ -6,14 +6,11 @@ using static Skivo.Protocol.HoldemOmaha.VLDefineTableState;
 
 namespace Skivo.Client.Games.Betting;
 
-/// <summary>A hand begins: dealer, blinds, antes and cards. Then one state of the table follows the other.</summary>
-public abstract partial class BettingGame
+/// <summary>Blinds, antes and cards; then one state of the table follows the other.</summary>
+public abstract partial class BoardGame
 {
-    // Chips reach their place after the first time, and have settled after the second.
-    private const double Throw = 0.5, Settle = 0.1;
-
-    /// <summary>The table answers the question whether the hand's end has been seen; a rebuy offer may do it instead.</summary>
-    protected bool _isStageEndCondition = true;
+    // Chips that have been put in settle in this time.
+    private const double Settle = 0.1;
 
     /// <summary>A blind, or what a late player pays for it.</summary>
     protected IEnumerator<Wait> Post(sbyte seat, long account, BlindRecord blind)
@@ -34,15 +31,6 @@ public abstract partial class BettingGame
         }
     }
 
-    /// <summary>In a tournament the antes go straight into the pot.</summary>
-    protected void OnAnteInfo(AnteBody message)
-    {
-        foreach (var seat in Seats)
-        {
-            _goUserSlot.EvtUser_SetPanMoney((sbyte)seat, message.n64Account[seat]);
-        }
-    }
-
     /// <summary>Records the player's own cards while they are dealt. The lock waits for the last card.</summary>
     protected void NoteDeal(IReadOnlyList<CardsRecord> cards)
     {
@@ -55,8 +43,40 @@ public abstract partial class BettingGame
         }
     }
 
+    /// <summary>What the player can choose before it is his turn.</summary>
+    protected void OnResSpeedBtnInfo(SpeedBtnBody message)
+    {
+        if (IsSeated)
+        {
+            _goBetEventController.EvtSpeedBtn_ActiveFlag(message.dwSpeedBtn[bMySeat]);
+        }
+    }
+
+    protected void OnResWaitForBB(WaitForBBBody message)
+    {
+        _goBetEventController.EvtWaitBB_ShowButton(message.bShow != 0);
+        _goBetEventController.EvtWaitBB_Check(message.bCheck != 0);
+    }
+
+    protected override void Folded(byte seat)
+    {
+        History.setFoldUser(seat);
+        if (seat == bMySeat)
+        {
+            // What my cards made with the board no longer matters.
+            _goTableCard.EvtTableCard_ResetEdge();
+            _goUserSlot.EvtUserCard_ResetEdge(seat);
+        }
+    }
+
+    protected override void ClearRound()
+    {
+        base.ClearRound();
+        _goBetEventController.EvtrunitTwice_Disable(false);
+    }
+
     /// <summary>What a state means for the table; the states between the betting rounds clear what lay in front of the seats.</summary>
-    protected virtual void EnterState(uint state)
+    private void EnterState(uint state)
     {
         switch (state)
         {
@@ -77,24 +97,6 @@ public abstract partial class BettingGame
                 ClearRound();
                 break;
         }
-    }
-
-    /// <summary>Ends a betting round: its bets are in the pots.</summary>
-    protected void ClearRound()
-    {
-        _goUserSlot.EvtUser_TableState();
-        _goUserChip.EvtBetChip_Delete();
-        _goBetEventController.EvtBetData_Clear();
-        _goBetEventController.EvtrunitTwice_Disable(false);
-    }
-
-    private IEnumerator<Wait> OnResStageInfo(MPSC_StageInfo message)
-    {
-        MoveDealer(message.cDealerSeat);
-        _goBetEventController.EvtShowMuck_SetStageNo(message.dwStageNo);
-        _goUserSlot.EvtUser_SetPlayUser(message.dwSeatedMark);
-        _CardInfo.dwStageNo = message.dwStageNo;
-        yield return Wait.Seconds(0.8);
     }
 
     // A state that does not rise is how the server tells that the second board begins.
@@ -127,5 +129,21 @@ public abstract partial class BettingGame
 
         _goUserChip.EvtBetChip_AddBetting((byte)seat, amount);
         yield return Wait.Seconds(Settle);
+    }
+
+    private void OnTimeBankUseInfo(MPSC_TimeBankUseInfo message)
+    {
+        if (IsMySeat(message.cSeat))
+        {
+            _goBetEventController.EvtTimeBank_Info(message.bReserved, message.bTime);
+        }
+
+        _goUserSlot.EvtUser_TimeBankUseInfo(message.cSeat, message.bTime);
+    }
+
+    private void OnTimeBankUseReq(MPSC_TimeBankUseReq message)
+    {
+        _goBetEventController.EvtTimeBank_UseReq(message.bReserved, message.bTime);
+        _goUserSlot.EvtUser_TimeBankUseInfo(bMySeat, message.bTime);
     }
 }

@@ -1,13 +1,8 @@
-namespace Skivo.Client.Core;
+namespace Skivo.Client.Games.Betting;
 
 /// <summary>The cards that are known at an open table.</summary>
 public sealed class TableCardInfo
 {
-    public uint dwTableNo { get; set; }
-
-    /// <summary>The hand that the cards belong to.</summary>
-    public uint dwStageNo { get; set; }
-
     public byte[] bTableCard { get; } = new byte[5];
 
     /// <summary>The second board of a hand that is run twice.</summary>
@@ -16,10 +11,9 @@ public sealed class TableCardInfo
     /// <summary>Up to four hole cards for each seat.</summary>
     public byte[,] bUserCard { get; } = new byte[9, 4];
 
-    /// <summary>Forgets the cards, not the table.</summary>
+    /// <summary>Forgets them all.</summary>
     public void Reset()
     {
-        dwStageNo = 0;
         Array.Clear(bTableCard);
         Array.Clear(bTableCardTwice);
         Array.Clear(bUserCard);

@@ -2,13 +2,27 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Protocol.GameCommon;
 
-namespace Skivo.Client.Games.Betting;
+namespace Skivo.Client.Games;
 
 /// <summary>Chat, errors, and the server's notices that the player has to go somewhere else.</summary>
-public abstract partial class BettingGame
+public abstract partial class SeatedGame
 {
     // The one box about missing money that may stand.
     private const string MoneyBox = "storepop";
+
+    /// <summary>Whether a player whose chips are gone is told so at once.</summary>
+    protected virtual bool TellsBankrupt => true;
+
+    /// <summary>The key of the text for a player who has too little for the next hand.</summary>
+    protected virtual string NoMoneyForHand => "STRING_SYS_MONEY_FOR_HAND";
+
+    private void OnBankrupt(MPSC_Bankrupt message)
+    {
+        if (TellsBankrupt && IsSeated && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
+        {
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"), mark: MoneyBox);
+        }
+    }
 
     private void OnSysError(MPBT_SysError message)
     {
@@ -16,7 +30,7 @@ public abstract partial class BettingGame
         var (key, mark) = message.dwCode switch
         {
             VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY => ("STRING_SYS_ENOUGH_MONEY", ""),
-            VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND => ("STRING_SYS_MONEY_FOR_HAND", ""),
+            VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND => (NoMoneyForHand, ""),
             VLDefineString.IDS_TOUR_REBUY_NO_MONEY or VLDefineString.IDS_TOUR_ADDON_NO_MONEY => ("STRING_SYS_ENOUGH_MONEY", MoneyBox),
             _ => ("", ""),
         };
@@ -30,14 +44,14 @@ public abstract partial class BettingGame
     {
         if (message.bType == SysMsgBody.Type.eB_CHAT_PLAYER)
         {
-            _goUserSlot.EvtUser_Chat((byte)message.cSeat, message.pMsg);
+            Players.EvtUser_Chat(message.cSeat, message.pMsg);
         }
     }
 
     private void OnResVoiceNoticeInfo(MPSC_VoiceNoticeInfo message)
     {
         Log.Info($"OnResVoiceNoticeInfo usn : {message.nUserNo} VoiceRecordSec : {message.nVoiceRecordSeconds}");
-        _goUserSlot.EvtUser_VoiceChat(message.cSeat, message.nUserNo, message.nVoiceRecordSeconds);
+        Players.EvtUser_VoiceChat(message.cSeat, message.nUserNo, message.nVoiceRecordSeconds);
     }
 
     private void OnCloseInfo(MPSC_CloseInfo message) => App.AssignManager.bTryToLeaveGameRoom = true;

@@ -1,4 +1,4 @@
-namespace Skivo.Client.Core.Records;
+namespace Skivo.Client.Games.Betting;
 
 /// <summary>A player in the result of a tournament.</summary>
 public sealed record sTournaResultUser(int usn, string szNickName);

@@ -1,18 +1,14 @@
 using System.Globalization;
-using Skivo.Client.Core.Records;
-using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Games.Betting;
 
 /// <summary>The pots are paid, one message each, and the winning cards are lit.</summary>
-public abstract partial class BettingGame
+public abstract partial class BoardGame
 {
     /// <summary>Who has won chips in this hand; a player who is out of a tournament is told.</summary>
     protected readonly List<sTournaResultUser> listKnockedOut = [];
-
-    private bool IsRunTwice => _eRunItTwice != ME_RunItTwice.NONE;
 
     /// <summary>One pot is paid; when a hand is run twice, one board.</summary>
     protected IEnumerator<Wait> OnResPotInfo(PotBody pot)

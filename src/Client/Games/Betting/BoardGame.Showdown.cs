@@ -5,7 +5,7 @@ using Skivo.Protocol.GameCommon;
 namespace Skivo.Client.Games.Betting;
 
 /// <summary>Cards are opened, and hands get their names.</summary>
-public abstract partial class BettingGame
+public abstract partial class BoardGame
 {
     // Every state before the showdown.
     private const uint Betting = 63;
@@ -13,8 +13,8 @@ public abstract partial class BettingGame
     // The hands on each board of the hand in progress; none are told when all but one have folded.
     private readonly List<IReadOnlyList<CardHandRecord>> _hands = new(2);
 
-    /// <summary>A player's cards are opened.</summary>
-    protected IEnumerator<Wait> Open(sbyte seat, CardsRecord cards)
+    // Cards that are opened while there is still betting belong to an all-in.
+    protected override IEnumerator<Wait> Open(sbyte seat, CardsRecord cards)
     {
         if (!IsSeat(seat))
         {
@@ -27,14 +27,13 @@ public abstract partial class BettingGame
             yield return Wait.Seconds(2);
         }
 
-        _goUserSlot.EvtUserCard_PCardInfo((byte)seat, cards.bCard);
         History.setUserHand((byte)seat, cards.bCard);
         NoteCards((byte)seat, cards.bCard);
-        yield return Wait.Seconds(0.2);
+        for (var steps = base.Open(seat, cards); steps.MoveNext();)
+        {
+            yield return steps.Current;
+        }
     }
-
-    /// <summary>The player may show or muck his cards; the betting bar answers.</summary>
-    protected void OnResShowReq(ShowBody message) => _goBetEventController.EvtShowMuck_SetFlag(message.dwBtnFlags);
 
     /// <summary>Cards that were not shown at the table may be read in the history.</summary>
     protected void NoteMucked(IReadOnlyList<CardsRecord> cards)

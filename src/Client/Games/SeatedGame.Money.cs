@@ -1,0 +1,58 @@
+using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.Client.Games;
+
+/// <summary>Chips come to the table, and the player's money changes.</summary>
+public abstract partial class SeatedGame
+{
+    /// <summary>By how much the buy-in's slider steps.</summary>
+    protected abstract long BuyinStep(long least);
+
+    /// <summary>Asks the player how many chips he brings; false when he has too few and has given the seat back.</summary>
+    protected bool AskBuyin(long account, long usual, long least, long most, Define.eMoneyType money) =>
+        _goBuyin.SetBuyinData(bMySeat, BuyinStep(least), account, usual, least, Math.Min(most, account), money, _iServerId);
+
+    protected override void HideBuyin() => _goBuyin.Hide();
+
+    /// <summary>Adds the player's gain to what he has won here, and notes whom he played with.</summary>
+    protected void NoteResult(long[] gains)
+    {
+        if (!IsSeated)
+        {
+            return;
+        }
+
+        _lIncomeMoney += gains[bMySeat];
+        foreach (var seat in Seats.Where(seat => seat != bMySeat))
+        {
+            CollectRecentlyUser(Players.getUserNo(seat));
+        }
+    }
+
+    protected void OnResResultUserInfo(ResultUsersBody message) => Players.EvtUser_ResultUserInfo(message);
+
+    private void OnBuyinInfo(MPSC_BuyinInfo message)
+    {
+        Log.Info($"OnBuyinInfo Seat:{message.cSeat} MySeat:{bMySeat}");
+        if (IsMySeat(message.cSeat))
+        {
+            AskBuyin(message.n64Account, message.n64DefaultBuyinAccount, message.n64Min, message.n64Max, Define.eMoneyType.MONEY_NONE);
+        }
+    }
+
+    private void OnResAccountCashRes(MPSC_AccountCashRes message) => Players.EvtUser_SetPanMoney(message.cSeat, message.n64Cash);
+
+    private void OnResChangeAccount(MPSC_ChangeAccount message)
+    {
+        App.GlobalData.SetTotalAccount(message.account_info.nAccountSeqNo, message.account_info.n64TotalAccount, message.account_info.n64TotalPlayMoney);
+        App.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
+    }
+
+    private void OnResChangeClubAccount(MPSC_ChangeClubAccount message)
+    {
+        App.DataHelper.FindOrNewInstance<DmClubMoney>().SetData(App.GameManager.FindBaseGameInfo(_iServerId).ClubID, message);
+        App.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
+    }
+}
