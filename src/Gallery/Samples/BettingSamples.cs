@@ -79,7 +79,11 @@ internal sealed class BetAfterSample() : BettingSample("BetAfter")
 
 internal sealed class BetAwaySample() : BettingSample("BetAway")
 {
-    protected override void Play(EventBetButtonController bar) => bar.Object.GetBelow<SeatKeys>()!.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
+    protected override void Play(EventBetButtonController bar)
+    {
+        bar.Object.GetBelow<SeatKeys>()!.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
+        bar.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
+    }
 }
 
 internal sealed class BetWaitListSample() : BettingSample("BetWaitList")

@@ -30,12 +30,6 @@ public abstract class HoldemTest : TableTest
     /// <summary>The board's open cards: the first one, then the second.</summary>
     protected byte[] Board => [.. Game.Object.GetBelow<TableCard>()!.lTableCard.Where(card => card.IsOpen).Select(card => card.bCardNum)];
 
-    protected override long[] StacksAt(BaseGame table)
-    {
-        var slot = table.Object.GetBelow<UserSlot>()!;
-        return [.. slot.Boxes.Take(slot.bMaxUser).Select(user => user.IsTaken ? user.lUserMoney : 0)];
-    }
-
     protected override Func<uint> HandNumberAt(BaseGame table)
     {
         var bar = table.Object.GetBelow<EventBetButtonController>()!;

@@ -1,5 +1,6 @@
 using Skivo.Cards;
 using Skivo.Client.Core;
+using Skivo.Client.Games;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Offers;
 using Skivo.Client.Table;
@@ -13,8 +14,8 @@ using HouseTable = Skivo.House.Games.Table;
 namespace Skivo.Client.Tests.Table;
 
 /// <summary>
-/// A player at a table of any game, which only the test fills. A game's base says where its table shows the stacks, the number
-/// of the hand and the keys that answer. What takes a player does it for <see cref="PlayerTest.Me"/> unless another is named.
+/// A player at a table of any game, which only the test fills. A game's base says where its table shows the number of the
+/// hand and the keys that answer. What takes a player does it for <see cref="PlayerTest.Me"/> unless another is named.
 /// </summary>
 public abstract class TableTest : LobbyTest
 {
@@ -46,7 +47,7 @@ public abstract class TableTest : LobbyTest
         (byte)CardDefine.CX_MAKE_CARDNUM("chds".IndexOf(card[1]), "A23456789TJQK".IndexOf(card[0])))];
 
     /// <summary>The stack that each seat shows, 0 for a free one; none before the table knows its seats.</summary>
-    protected abstract long[] StacksAt(BaseGame table);
+    protected static long[] StacksAt(BaseGame table) => [.. ((SeatedGame)table).Players.Boxes.Take(table.SeatCount).Select(box => box.lUserMoney)];
 
     /// <summary>The number of the hand that is being played.</summary>
     protected abstract Func<uint> HandNumberAt(BaseGame table);
