@@ -1,7 +1,6 @@
 using Skivo.Client;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby;
 using Skivo.Client.Lobby.Keys;
 using Skivo.Client.Lobby.Rooms;

@@ -1,7 +1,5 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
-using Skivo.Client.Core.Records;
-using Skivo.Client.Shell;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 

@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Table;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;

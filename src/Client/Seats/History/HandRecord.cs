@@ -1,5 +1,3 @@
-using Skivo.Client.Core.Records;
-
 namespace Skivo.Client.Seats.History;
 
 /// <summary>What is known about one hand: it is written while the hand is played, and read after it.</summary>

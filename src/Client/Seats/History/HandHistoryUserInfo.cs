@@ -1,6 +1,6 @@
 using Skivo.Protocol.GameCommon;
 
-namespace Skivo.Client.Core.Records;
+namespace Skivo.Client.Seats.History;
 
 /// <summary>A player in the history of a hand; what ends in "Twice" belongs to the second board.</summary>
 public sealed class HandHistoryUserInfo

@@ -1,4 +1,4 @@
-namespace Skivo.Client.Core.Records;
+namespace Skivo.Client.Lobby.Rooms;
 
 /// <summary>A practice table as its details show it.</summary>
 public sealed record PracticeTableInfo(ushort wOptionNo, byte bSINo, long SBlind, long BBlind, int UserCnt);
