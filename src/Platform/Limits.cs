@@ -13,7 +13,7 @@ public static class Limits
     public const int Answer = 4 << 20;
 
     /// <summary>The letters that a label lays out; the rest of its text is not shown.</summary>
-    public const int ShownText = 20_000;
+    public const int ShownText = 8000;
 
     /// <summary>The pixels of all boxes that are kept as drawn, and so of the largest.</summary>
     public const int BoxPixels = 48 << 20;

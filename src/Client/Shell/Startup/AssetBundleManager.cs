@@ -58,7 +58,7 @@ public sealed class AssetBundleManager(App app) : AppService(app)
                 yield return Wait.Until(() => ShowProgress(download, label, bar, texts));
             }
 
-            var unpack = App.Work(() => Unpack(download == null ? _cache.Read(address, version) ?? [] : download.Error is { } error ? throw new IOException(error) : download.Bytes));
+            var unpack = App.Work(() => Unpack(download == null ? _cache.Read(address, version) ?? [] : BytesOf(download)));
             yield return Wait.For(unpack);
             bar.Object.SetActive(false);
             pulse?.Stop();
@@ -92,6 +92,8 @@ public sealed class AssetBundleManager(App app) : AppService(app)
         label.Text = string.Format(CultureInfo.InvariantCulture, texts.Progress, request.Progress * 100);
         return request.IsDone;
     }
+
+    private static byte[] BytesOf(WebRequest download) => download.Error is { } error ? throw new IOException(error) : download.Bytes;
 
     private (Content Content, IReadOnlyDictionary<string, string> Texts) Unpack(byte[] bundle)
     {
@@ -133,7 +135,7 @@ public sealed class AssetBundleManager(App app) : AppService(app)
         if (IsAtTable())
         {
             // The player may be in a hand: he is not taken out of it for a popup.
-            App.Stage.Guard(App.ToastPopup, toasts => toasts.simpleToastMessage(LoadingTexts.Of(App.GlobalDefine.eLanguage).Damaged, ToastKind.Wrong), nameof(Watch));
+            App.Stage.Guard(LoadingTexts.Of(App.GlobalDefine.eLanguage).Damaged, text => App.ToastPopup.toastMessage(text, ToastPopup.ePos.ePos_Top), nameof(Watch));
             yield return Wait.Until(() => !IsAtTable());
         }
 

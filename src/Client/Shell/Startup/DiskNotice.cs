@@ -16,7 +16,7 @@ internal sealed class DiskNotice(App app) : AppService(app)
         // At a table a box would stand between the player and his turn.
         if (App.GameManager.Stage == GameManager.eStage.STAGE_GAME)
         {
-            App.ToastPopup.simpleToastMessage(text, ToastKind.Wrong);
+            App.ToastPopup.toastMessage(text, ToastPopup.ePos.ePos_Top);
         }
         else
         {

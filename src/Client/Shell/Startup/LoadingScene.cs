@@ -148,18 +148,17 @@ public sealed partial class LoadingScene : AppComponent
 
     protected override void Started()
     {
-        if (_isResumed)
+        if (!_isResumed)
         {
-            return;
+            GetDeviceLanguage();
+            _lblProgress.Text = _texts.VersionCheck;
+            App.GlobalDefine.Initialize();
+            App.GlobalDefine.InitApi();
+            StartRoutine(IEGetAPICountry());
         }
 
-        GetDeviceLanguage();
-        _lblProgress.Text = _texts.VersionCheck;
-        App.GlobalDefine.Initialize();
-        App.GlobalDefine.InitApi();
         _texLoadingImg.Name = Rooms.Login(App.GlobalDefine.eLanguage);
         sprMainTitleLogo.FitToPicture();
-        StartRoutine(IEGetAPICountry());
     }
 
     private void GetDeviceLanguage()
