@@ -40,13 +40,17 @@ public abstract partial class SeatedGame
             TurnSeats();
             TakeMySeat(players[bMySeat]);
         }
+        else
+        {
+            ShowNoSeat();
+        }
 
         UpdateUIWaitList();
         App.PopupManager.ClearLoading();
     }
 
     /// <summary>Somebody has taken a seat; it may be the player himself.</summary>
-    protected void SatDown(sbyte seat, MS_SeatData player)
+    protected virtual void SatDown(sbyte seat, MS_SeatData player)
     {
         if (!IsSeat(seat))
         {
@@ -54,7 +58,6 @@ public abstract partial class SeatedGame
         }
 
         Players.EvtUser(seat, player);
-        Players.EvtUser_SeatDown(seat);
         if (Players.Boxes[seat].IsMe)
         {
             App.LobbyManager.DelWaitList((ushort)_iTableNo);
@@ -106,9 +109,7 @@ public abstract partial class SeatedGame
         if (IsMySeat(seat))
         {
             bMySeat = -1;
-            HideBuyin();
-            Keys.EvtSitoutCheck_SetSitout(VLDefine.MD_ST_NONE);
-            Menu.EvtNextHand_ShowButton(false);
+            ShowNoSeat();
             Players.EvtUser_ChatBubbleRemove();
         }
     }
@@ -158,6 +159,15 @@ public abstract partial class SeatedGame
                 table.lClubTableNo = message.n64Data;
                 break;
         }
+    }
+
+    // Nothing is left to ask of somebody who only watches.
+    private void ShowNoSeat()
+    {
+        HideBuyin();
+        ShowMyState(VLDefine.MD_ST_NONE);
+        Menu.EvtNextHand_ShowButton(false);
+        _btnStart?.SetActive(false);
     }
 
     private void OnResSeatDown2(MPSC_SeatDown2 message) => SatDown(message.cSeat, message.rSeatData);

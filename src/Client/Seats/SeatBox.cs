@@ -1,6 +1,5 @@
 using System.Numerics;
 using Skivo.Client.Core;
-using Skivo.Client.Seats.Menu;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -45,6 +44,8 @@ public sealed class SeatBox : AppComponent
     public int USN => UserData.nUserNo;
 
     public bool IsTaken => USN != 0;
+
+    public bool IsShown => _trSeat.ActiveSelf;
 
     /// <summary>Whether the player who uses this program sits here.</summary>
     public bool IsMe { get; private set; }
@@ -144,7 +145,7 @@ public sealed class SeatBox : AppComponent
 
     public void EvtUser_ShowAndHide(bool isShown)
     {
-        if (isShown && !_trSeat.ActiveSelf)
+        if (isShown && !IsShown)
         {
             _cameAt = Stage.Now;
             _trSeat.SetActive(true);

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Skivo.Client.Seats.Menu;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -26,6 +25,9 @@ public sealed class SeatKeys : AppComponent
 
     /// <summary>Whether the game's tables have waiting lists.</summary>
     public bool HasWaitList { get; set; } = true;
+
+    /// <summary>Whether the game's players can ask for the sign for "away".</summary>
+    public bool HasAwayType { get; set; } = true;
 
     /// <summary>The player is away and has not yet said that he is back.</summary>
     public bool IsAway => _objImBack.Object.ActiveSelf;
@@ -85,7 +87,7 @@ public sealed class SeatKeys : AppComponent
     private void ShowImBack(bool isShown)
     {
         _objImBack.Object.SetActive(isShown);
-        _objAwayType.Object.SetActive(isShown && IsVeloraRing);
+        _objAwayType.Object.SetActive(isShown && HasAwayType && IsVeloraRing);
         _objAwayType.SetSilently(isShown && _objAwayType.IsChecked);
     }
 

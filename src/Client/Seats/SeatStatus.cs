@@ -1,5 +1,3 @@
-using Skivo.Client.Art;
-
 namespace Skivo.Client.Seats;
 
 /// <summary>What a game has to say about a player on his plate.</summary>

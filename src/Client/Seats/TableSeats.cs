@@ -1,6 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Seats.Menu;
-using Skivo.Client.Seats.Poker;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -37,7 +35,7 @@ public class TableSeats : AppComponent
     /// <summary>The boxes in which somebody sits.</summary>
     public IEnumerable<SeatBox> Taken => Boxes.Where(box => box.IsTaken);
 
-    private bool IsTournament => Define.BITGAMETOURNA(GameKind);
+    protected bool IsTournament => Define.BITGAMETOURNA(GameKind);
 
     /// <summary>Prepares so many seats for a table, as far as there are boxes; all are free.</summary>
     public virtual void InitUserSlot(byte bMaxPlayer, int iServerId)
@@ -67,12 +65,16 @@ public class TableSeats : AppComponent
     /// <summary>The player has this seat from now on, -1 for none. Seats that turn around him do so here.</summary>
     public virtual void EvtUser_ResetPos(int iMySeatNum) => CheckSitButton(bMySeat);
 
-    /// <summary>Offers the free seats to somebody who has none.</summary>
+    /// <summary>Offers the free seats to somebody who has none, and marks those whose player is not seen yet.</summary>
     public void CheckSitButton(sbyte mySeat)
     {
         for (var i = 0; i < bMaxUser; i++)
         {
-            if (IsTournament || mySeat >= 0 || Boxes[i].IsTaken)
+            if (Boxes[i] is { IsTaken: true, IsShown: false })
+            {
+                lSit[i].ShowReservation();
+            }
+            else if (IsTournament || mySeat >= 0 || Boxes[i].IsTaken)
             {
                 lSit[i].Hide();
             }
@@ -123,17 +125,6 @@ public class TableSeats : AppComponent
     }
 
     public void EvtUser_SetUserState(int seat, uint state) => Shown(seat)?.SetUserState(state);
-
-    /// <summary>A player was given a seat that he has not paid for yet.</summary>
-    public void EvtUser_SeatDown(int seat)
-    {
-        // I see myself sitting down; others see a seat that is taken.
-        if (!IsTournament && BoxOf(seat) is { IsMe: false } box)
-        {
-            box.EvtUser_ShowAndHide(false);
-            lSit[seat].ShowReservation();
-        }
-    }
 
     /// <summary>A player stood up; when it was me, all seats go back to the server's order.</summary>
     public void EvtUser_OutUser(int seat)

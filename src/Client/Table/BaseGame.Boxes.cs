@@ -35,7 +35,7 @@ public abstract partial class BaseGame
     internal void PassOnBoxes()
     {
         var unread = Object.Children.Select(child => child.Get<SetPopUp>()).Where(box => box is { IsOpen: true }).Select(box => box!.Request.txtMsg);
-        var waiting = _packetQueue.OfType<MPBT_SysError>().Select(WhySeatIsLost).OfType<string>();
+        var waiting = WaitingPackets.OfType<MPBT_SysError>().Select(WhySeatIsLost).OfType<string>();
         foreach (var text in unread.Concat(waiting).Distinct())
         {
             App.PopupManager.CreatePopup_Ok(text);

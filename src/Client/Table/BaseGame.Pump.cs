@@ -21,6 +21,9 @@ public abstract partial class BaseGame
     /// <summary>Held from the start of a normal message's handler until its end.</summary>
     public bool NetworkLock { get; private set; }
 
+    /// <summary>The messages that wait for the lock: those that a quick one overtakes.</summary>
+    protected IEnumerable<ZN_PK_HEADER> WaitingPackets => _packetQueue;
+
     /// <summary>Takes a message of the table's own connection.</summary>
     public void PushPacket(ZN_PK_HEADER message)
     {

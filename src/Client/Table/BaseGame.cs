@@ -146,8 +146,8 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>Seconds that are left of the tournament's blind level.</summary>
     public float _fLevelupTime { get; protected set; }
 
-    /// <summary>Both blinds, as the table and the strip show them.</summary>
-    public string StakeText => lBBlind == 0 ? ""
+    /// <summary>The stakes as the table, the buy-in and the strip show them: both blinds, unless a game has others.</summary>
+    public virtual string StakeText => lBBlind == 0 ? ""
         : string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_GAME_ROOM_STAKE"), Bare(lSBlind), Bare(lBBlind));
 
     /// <summary>Tells the table which connection it belongs to. Comes before the table starts.</summary>
@@ -213,6 +213,9 @@ public abstract partial class BaseGame : AppComponent
         UpdatePacket();
     }
 
+    /// <summary>An amount of the table's money without its sign, as stakes are written.</summary>
+    protected string Bare(long amount) => App.GameManager.ToLabelMoney(amount, MoneyType, isDollor: false);
+
     /// <summary>Takes over and shows the table's number.</summary>
     protected void SetTableNo(int number)
     {
@@ -249,8 +252,6 @@ public abstract partial class BaseGame : AppComponent
 
         _wantedSeat = -1;
     }
-
-    private string Bare(long amount) => App.GameManager.ToLabelMoney(amount, MoneyType, isDollor: false);
 
     // A club sets its own.
     private long Ante => App.GameManager.FindBaseGameInfo(_iServerId) is { IsClub: true, lClubAnte: var ante } ? ante : AnteInBigBlinds * lBBlind;

@@ -25,7 +25,7 @@ public sealed class SeatedGameTests : IDisposable
             <Use template="SeatBox" at="center 300 0"/>
             <Use template="SitButton" at="center 300 0"/>
           </Node>
-          <Use template="SeatKeys" at="bottom-right 8 8"/>
+          <Use template="SeatKeys" at="bottom-right 8 8" hasAwayType="false"/>
         </Template>
         """;
 
@@ -64,7 +64,7 @@ public sealed class SeatedGameTests : IDisposable
         Assert.Equal(("$50", "good luck"), (SeatTable.Text(Mine, "_labelChip"), SeatTable.Text(Mine, "_lblString")));
 
         Tell(new MPSC_SeatInfo { cSeat = 1, dwSeatState = MD_ST_SITOUT });
-        Assert.Equal("Away", SeatTable.Text(Mine, "_lblStateText"));
+        Assert.Equal(("Away", false), (SeatTable.Text(Mine, "_lblStateText"), IsShown("_objAwayType")));
         _stage.Screen.Click("_objImBack");
         Assert.Equal(0, Sent<CheckOptionBody>().bCheck);
 
@@ -113,7 +113,7 @@ public sealed class SeatedGameTests : IDisposable
         box.Talk.EvtUser_ChatMsg("bye");
         box.Talk.EvtUser_SetBlock(true, GameManager.eBlockType.Chat);
         box.Photo.EvtUser_LevelUp(30);
-        Tell(new MPSC_SeatInfo { cSeat = 1 }, new MPSC_SeatDown2 { cSeat = 1, rSeatData = Player(Other + 2) }, new MPSC_SeatInfo { cSeat = 1, dwSeatState = MD_ST_SITPLAY });
+        Tell(new MPSC_SeatInfo { cSeat = 1 }, new MPSC_SeatDown2 { cSeat = 1, rSeatData = Player(Other + 2) });
 
         Assert.Equal("$0", string.Concat(((string[])["_labelChip", "_lblStateText", "_lblString", "lbl_levelup_value"]).Select(name => SeatTable.Text(box.Object, name))));
         Assert.Equal((0f, false), (box.Clock.Left, box.Talk.isBlockChat));

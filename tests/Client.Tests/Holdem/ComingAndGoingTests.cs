@@ -2,7 +2,11 @@ using Skivo.Client.Seats;
 using Skivo.Client.Seats.Poker;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Client.Tests.Holdem;
 
@@ -15,6 +19,52 @@ public sealed class ComingAndGoingTests : HoldemTest
         Assert.Equal(4, Texts.Count(text => text == "Sit here"));
         await SitDownAsync(0);
         Assert.DoesNotContain("Sit here", Texts);
+    }
+
+    [Fact]
+    public async Task A_seat_stays_reserved_while_others_come_and_go()
+    {
+        var table = OpenTable(6, [2]);
+        await GoAsync(table);
+        table.Tell(Player, new MPSC_SeatDown2 { cSeat = 4, rSeatData = new MS_SeatData2 { nUserNo = 5, dwSeatState = MD_ST_SITDOWN | MD_ST_BUYIN_RESERVE } });
+        table.Tell(Player, new MPSC_SeatInfo { cSeat = 2 });
+        await SitDownAsync(0);
+        Assert.Single(Texts, Text("UI_RESERVED"));
+
+        table.Tell(Player, new MPSC_SeatInfo { cSeat = 4 });
+        await UntilAsync(() => Find(Text("UI_RESERVED")) == null, "the end of the reservation");
+    }
+
+    [Fact]
+    public async Task A_table_that_is_told_anew_keeps_nothing_of_a_seat_that_is_gone()
+    {
+        var table = OpenTable(9, []);
+        await GoAsync(table);
+        await SitDownAsync(8);
+        table.Tell(Player, new MPSC_SeatInfo { cSeat = 8, dwSeatState = MD_ST_SITOUT });
+        table.Tell(Player, new MPSC_GameStartReq { cSeat = 8, bShowStartBtn = 1 });
+        table.Tell(Player, new MPSC_BuyinInfo { cSeat = 8, n64Min = 1_000, n64Max = 9_000, n64Account = 9_000 });
+        string[] keys = ["_objImBack", "_btnStart", "_objSitOut", "_btnOk"];
+        await UntilAsync(() => keys.All(key => Find(key) != null), "the keys of my seat");
+
+        table.Tell(Player, new MPSC_HO_TableOption { bMaxPlayer = 5, n64SBlind = 1_000, n64BBlind = 2_000 });
+        table.Tell(Player, new MPSC_HO_TableInfo { cSeat = -1, cCurrentSeat = -1 });
+        await UntilAsync(() => Slot.bMaxUser == 5 && keys.All(key => Find(key) == null), "a watcher's table");
+        Assert.Equal(5, Texts.Count(text => text == "Sit here"));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Whoever_comes_back_to_his_bet_can_still_wish_to_run_it_twice()
+    {
+        var table = OpenTable(6, []);
+        await GoAsync(table);
+        var snapshot = new MPSC_HO_TableInfo5 { cSeat = 0, cCurrentSeat = -1 };
+        (snapshot.rSeatData[0].nUserNo, snapshot.rSeatData[0].dwSeatState, snapshot.n64PBet[0]) = (App.GlobalData.g_iMyUserNo, MD_ST_SITPLAY, 2_000);
+        table.Tell(Player, new MPSC_HO_TableOption { bMaxPlayer = 6, bOptionType = MD_GAME_TYPE2_RUN_IT_TWICE, n64SBlind = 1_000, n64BBlind = 2_000 });
+        table.Tell(Player, snapshot);
+        await UntilAsync(() => Total == 2_000, "my bet");
+        Assert.True(((Control)Find("_objRunItTwice")!.Widget!).IsEnabled);
     }
 
     [Theory]

@@ -61,6 +61,12 @@ public abstract partial class BettingGame : SeatedGame
         _goUserChip.InitChips(_bMaxUser, _iServerId);
     }
 
+    protected override void SatDown(sbyte seat, MS_SeatData player)
+    {
+        base.SatDown(seat, player);
+        _goUserSlot.EvtUser_SeatDown(seat);
+    }
+
     protected override void TurnSeats()
     {
         base.TurnSeats();

@@ -36,6 +36,9 @@ public abstract partial class BoardGame
         }
 
         base.ShowMiddle(table);
+
+        // The wish did not come back with my bet: it must still be possible to make it.
+        _goBetEventController.EvtrunitTwice_Disable(false);
     }
 
     protected override IEnumerator<Wait> OnResChipTableInfo(ChipTableBody message) => IsRunTwice ? SharePots(message) : base.OnResChipTableInfo(message);

@@ -3,6 +3,17 @@ namespace Skivo.Client.Seats.Poker;
 /// <summary>What the table's handlers tell one seat.</summary>
 public sealed partial class UserSlot
 {
+    /// <summary>A player was given a seat that he has not paid for yet.</summary>
+    public void EvtUser_SeatDown(int seat)
+    {
+        // I see myself sitting down; others see a seat that is taken.
+        if (!IsTournament && BoxOf(seat) is { IsMe: false } box)
+        {
+            box.EvtUser_ShowAndHide(false);
+            CheckSitButton(bMySeat);
+        }
+    }
+
     public void EvtUser_SetBet(int seat, uint action, bool isNews = true) => Seat(seat)?.SetBet(action, isNews);
 
     public void EvtUser_SetReCharge(int seat) => Seat(seat)?.SetReCharge();
