@@ -151,7 +151,7 @@ public sealed class FaultyStartTests : PlayerTest
         Web.Script.On("appVersionCheck", Fault.Saying("""{"APP_VERSION":"1.1.0","APK_NAME":"skivo-update.bin","BUNDLE_VERSION_ANDROID":1001001}"""));
         Restart();
         await SeeAsync("New version is available. \nDownload it now ?");
-        await RunAsync(InputRouter.StandingTime);
+        await ClickAsync("_goUpdate");
         await PressAsync(Key.Enter);
     }
 }

@@ -101,7 +101,6 @@ public sealed partial class LoadingScene : AppComponent
         _lblUpdateMessage.Text = _texts.UpdateOffer;
         _lblUpdateOK.Text = _texts.Ok;
         _lblUpdateCancel.Text = _texts.Cancel;
-        Stage.Input.FocusOn(_lblUpdateOK.Object);
     }
 
     /// <summary>The player wants the newer version.</summary>
@@ -161,6 +160,16 @@ public sealed partial class LoadingScene : AppComponent
         sprMainTitleLogo.FitToPicture();
     }
 
+    // The Enter key answers the box that is open, also after a click beside its keys.
+    protected override void Update(float seconds)
+    {
+        var key = _goMessage.IsActive ? _lblMessageRetry : _lblUpdateOK;
+        if (Stage.Input.Focus.Alive() is not { IsActive: true } && Stage.Input.CanClick(key))
+        {
+            Stage.Input.FocusOn(key.Object);
+        }
+    }
+
     private void GetDeviceLanguage()
     {
         _lblProgress.Text = "Language Check ..";
@@ -183,6 +192,5 @@ public sealed partial class LoadingScene : AppComponent
         _lblMessageMsg.Text = text;
         _lblMeesageOK.Text = _texts.Quit;
         _lblMessageRetry.Text = action;
-        Stage.Input.FocusOn(_lblMessageRetry.Object);
     }
 }
