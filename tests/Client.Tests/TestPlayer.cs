@@ -52,7 +52,7 @@ public sealed class TestPlayer : IAsyncDisposable
     }
 
     /// <summary>The texts that can be read on the screen.</summary>
-    public IReadOnlyList<string> Texts => [.. Shown().Select(TextOf).OfType<string>().Where(text => text.Length > 0)];
+    public IReadOnlyList<string> Texts => [.. App.Stage.Root.AllBelow<Widget>().Select(widget => TextOf(widget.Object)).OfType<string>().Where(text => text.Length > 0)];
 
     /// <summary>What the client has logged as a fault.</summary>
     public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Error or LogKind.Exception).Select(line => line.Text);
@@ -180,7 +180,21 @@ public sealed class TestPlayer : IAsyncDisposable
 
     /// <summary>What is shown with that name or text; of several the one on top.</summary>
     public SceneObject? Find(string textOrName, bool mustBeReachable = false) =>
-        Shown().LastOrDefault(found => (found.Name == textOrName || TextOf(found) == textOrName) && (!mustBeReachable || IsReachable(found)));
+        Topmost(App.Stage.Root, found => (found.Name == textOrName || TextOf(found) == textOrName) && (!mustBeReachable || IsReachable(found)));
+
+    // Asked in every frame of every wait, so it walks the tree by hand.
+    private static SceneObject? Topmost(SceneObject from, Func<SceneObject, bool> matches)
+    {
+        for (var i = from.Children.Count - 1; i >= 0; i--)
+        {
+            if (from.Children[i].IsActive && Topmost(from.Children[i], matches) is { } found)
+            {
+                return found;
+            }
+        }
+
+        return from.Widget != null && matches(from) ? from : null;
+    }
 
     private static string? TextOf(SceneObject shown) => shown.Widget switch
     {
@@ -190,8 +204,6 @@ public sealed class TestPlayer : IAsyncDisposable
         TextInput input => input.Text,
         _ => null,
     };
-
-    private IEnumerable<SceneObject> Shown() => App.Stage.Root.AllBelow<Widget>().Select(widget => widget.Object);
 
     private bool IsReachable(SceneObject target)
     {

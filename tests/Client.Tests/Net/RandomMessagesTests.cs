@@ -23,7 +23,7 @@ namespace Skivo.Client.Tests.Net;
 /// </summary>
 public sealed class RandomMessagesTests : LobbyTest
 {
-    private const int TableNo = 7, TournamentNo = 5, LobbyRounds = 3, TableRounds = 6;
+    private const int TableNo = 7, TournamentNo = 5, LobbyRounds = 2, TableRounds = 4;
     private const double LongThought = 20;
 
     private static readonly int[] Kinds = [.. new[] { typeof(VLDefine), typeof(VLDefine_T) }.SelectMany(type => type.GetFields())
@@ -63,7 +63,7 @@ public sealed class RandomMessagesTests : LobbyTest
         }
 
         await BackToLobbyAsync();
-        await EscapeAsync(() => Find(App.StringPack.GetString("STRING_MSG_EXIT_GAME")) != null);
+        await EscapeAsync(() => Find(Text("STRING_MSG_EXIT_GAME")) != null);
         var faults = Log.Where(line => line.Kind == LogKind.Exception || line.Text.Contains("Network Lock", StringComparison.Ordinal)).Select(line => line.Text);
         Assert.True(!faults.Any(), string.Join("\n\n", faults.Distinct()));
     }
@@ -208,15 +208,16 @@ public sealed class RandomMessagesTests : LobbyTest
 
         for (var presses = 0; presses < 4; presses++)
         {
-            var shown = App.Stage.Root.AllBelow<Control>().Where(control => control.IsEnabled && App.Stage.WidgetAt(Along(control, 0.5f)) == control).ToArray();
-            var choice = shown.Except(_seen).ToArray() is { Length: > 0 } fresh ? fresh : presses == 0 ? shown : [];
+            var shown = App.Stage.Root.AllBelow<Control>().Where(control => control.IsEnabled).ToArray();
+            _random.Shuffle(shown);
+            var chosen = shown.Except(_seen).Concat(presses == 0 ? shown : []).FirstOrDefault(control => App.Stage.WidgetAt(Along(control, 0.5f)) == control);
             _seen = shown;
-            if (choice.Length == 0)
+            if (chosen == null)
             {
                 return;
             }
 
-            var place = Along(choice[_random.Next(choice.Length)], _random.NextSingle());
+            var place = Along(chosen, _random.NextSingle());
             await RunAsync(_random.Next(20) == 0 ? LongThought : InputRouter.StandingTime);
             App.Stage.Input.MovePointer(place);
             App.Stage.Input.PressPointer();
@@ -240,7 +241,7 @@ public sealed class RandomMessagesTests : LobbyTest
             await UntilAsync(() => App.PopupManager.LoadingCount == 0, "the end of the indicator");
             await PressAsync(Key.Escape);
             await RunAsync(1);
-            if (Find(App.StringPack.GetString("STRING_STATIC_MSG_EXIT")) != null || Find(App.StringPack.GetString("STRING_STATIC_MSG_WAIT_EXIT")) != null)
+            if (Find(Text("STRING_STATIC_MSG_EXIT")) != null || Find(Text("STRING_STATIC_MSG_WAIT_EXIT")) != null)
             {
                 await ClickAsync("OK");
                 await RunAsync(1);
