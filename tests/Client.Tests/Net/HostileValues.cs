@@ -10,17 +10,19 @@ namespace Skivo.Client.Tests.Net;
 /// </summary>
 /// <param name="random">The source of all chance.</param>
 /// <param name="known">Numbers that mean something to the client, for the fields whose names match.</param>
-/// <param name="port">The only port that a message may name; every address is this machine's own.</param>
-internal sealed class HostileValues(Random random, (string Name, Func<long> Value)[] known, int port) : RandomValues(random)
+internal sealed class HostileValues(Random random, (string Name, Func<long> Value)[] known) : RandomValues(random)
 {
     private static readonly string[] Texts = ["", " ", "\n", "{0}{", "[ff0000]", "[-][b][", "<7~>", "<99999999999~>", "<-1~>", "(hi!)", "%s|;&=", "../..", "7", "-1"];
 
     private readonly Dictionary<FieldInfo, Func<long>?> _known = [];
 
+    /// <summary>The port that messages name; every address is this machine's own.</summary>
+    public int Port { get; set; }
+
     protected override object? Value(object target, FieldInfo field, Type type, object? present) =>
         type == typeof(byte[]) && field.Name.EndsWith("ip", StringComparison.OrdinalIgnoreCase) ? (byte[])[127, 0, 0, 1]
         : type == typeof(string) && field.Name.EndsWith("Ip", StringComparison.Ordinal) ? "127.0.0.1"
-        : type == typeof(ushort) && field.Name.EndsWith("Port", StringComparison.Ordinal) ? (ushort)port
+        : type == typeof(ushort) && field.Name.EndsWith("Port", StringComparison.Ordinal) ? (ushort)Port
         : base.Value(target, field, type, present);
 
     protected override string Text(int most) => Random.Next(2) == 0 && Pick(Texts) is var text && text.Length <= most ? text : base.Text(most);

@@ -96,8 +96,7 @@ public sealed class RandomMessagesTests : LobbyTest
                 ("GSNo|SINo", () => Kinds[_random.Next(Kinds.Length)]),
                 ("TournamentNo", () => TournamentNo),
                 ("ErrorCode", () => 0),
-            ],
-            House.VeloraGames.Port);
+            ]);
         House.VeloraGames.Line.Answer = message => message is JoinRequest ? [new MPSC_ConnectRes()] : [];
         House.QuarmelGames.Line.Answer = message => message is JoinRequest ? [new MPSC_CONNECT_RES()] : [];
     }
@@ -194,8 +193,14 @@ public sealed class RandomMessagesTests : LobbyTest
         }
     }
 
-    private void Send(Sent[] messages) =>
-        Array.ForEach(messages, message => message.Port.TellAll((ZN_PK_HEADER)_values.Fill(Activator.CreateInstance(message.Class)!)));
+    private void Send(Sent[] messages)
+    {
+        foreach (var (port, type) in messages)
+        {
+            _values.Port = (port == House.VeloraLobby || port == House.VeloraGames ? House.VeloraGames : House.QuarmelGames).Port;
+            port.TellAll((ZN_PK_HEADER)_values.Fill(Activator.CreateInstance(type)!));
+        }
+    }
 
     // What has just appeared is pressed first, somewhere along its width; and then what that brings up.
     private async Task PressAroundAsync()
