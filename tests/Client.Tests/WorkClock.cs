@@ -19,6 +19,9 @@ public sealed class WorkClock : ManualClock, IWorkClock
     /// <summary>Nothing is under way.</summary>
     public bool IsIdle => Volatile.Read(ref _amount) == 0;
 
+    /// <summary>How often work has begun or ended.</summary>
+    public int Changes { get; private set; }
+
     /// <summary>Ends once all work is dealt with. One end may tell of it a little before the other has told that it began.</summary>
     public Task Idle
     {
@@ -39,6 +42,7 @@ public sealed class WorkClock : ManualClock, IWorkClock
         lock (_lock)
         {
             _amount += amount;
+            Changes++;
             if (_amount == 0)
             {
                 _idle?.TrySetResult();

@@ -72,6 +72,8 @@ public sealed class ServerPort : IAsyncDisposable
         await Task.WhenAll(_connections.Keys.Select(connection => connection.Served));
     }
 
+    internal void Forget(Connection connection) => _connections.TryRemove(connection, out _);
+
     private async Task AcceptAsync()
     {
         while (!_isClosed)
@@ -99,10 +101,6 @@ public sealed class ServerPort : IAsyncDisposable
         catch (Exception error)
         {
             Log.Write($"{_service.GetType().Name} failed at an end: {error}");
-        }
-        finally
-        {
-            _connections.TryRemove(connection, out _);
         }
     }
 

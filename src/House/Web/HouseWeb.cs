@@ -15,7 +15,7 @@ public sealed class HouseWeb : IAsyncDisposable
 {
     private readonly WebApplication _app;
     private readonly TimeProvider _clock;
-    private int _working;
+    private int _working, _holding;
 
     private HouseWeb(WebApplication app, TimeProvider clock) => (_app, _clock) = (app, clock);
 
@@ -28,6 +28,9 @@ public sealed class HouseWeb : IAsyncDisposable
 
     /// <summary>A request is being answered, and not just held up by the script: a clock of its own must wait for it.</summary>
     public bool IsWorking => Volatile.Read(ref _working) > 0;
+
+    /// <summary>A script holds a request up.</summary>
+    public bool IsHolding => Volatile.Read(ref _holding) > 0;
 
     public static async Task<HouseWeb> StartAsync(WebOptions options, AccountBook accounts, TimeProvider clock, CancellationToken stop = default)
     {
@@ -142,6 +145,7 @@ public sealed class HouseWeb : IAsyncDisposable
     private async Task HoldAsync(TimeSpan delay, CancellationToken end)
     {
         var work = _clock as IWorkClock;
+        Interlocked.Increment(ref _holding);
         work?.End();
         try
         {
@@ -150,6 +154,7 @@ public sealed class HouseWeb : IAsyncDisposable
         finally
         {
             work?.Begin();
+            Interlocked.Decrement(ref _holding);
         }
     }
 }
