@@ -28,7 +28,7 @@ public static class ProtocolBenchmark
             throw new InvalidOperationException("The snapshot does not read back");
         }
 
-        Print(output, $"snapshots of {packet.Length} bytes decoded", 5, Best(() => Decode(packet)));
+        Print(output, $"snapshots of {packet.Length} bytes decoded", 2, Best(() => Decode(packet)));
         Print(output, "their frames unwrapped", 15, Unwrap(packet));
     }
 

@@ -9,7 +9,7 @@ namespace Skivo.Benchmarks;
 public static class StartBenchmark
 {
     private const int Starts = 5;
-    private const double FirstBudget = 0.5, LoginBudget = 1.5;
+    private const double FirstBudget = 0.45, LoginBudget = 0.7;
 
     private static readonly TimeSpan Longest = TimeSpan.FromSeconds(30), Settling = TimeSpan.FromSeconds(3), Idle = TimeSpan.FromSeconds(5);
 
@@ -38,7 +38,7 @@ public static class StartBenchmark
                     await Task.Delay(Idle);
                     program.Refresh();
                     output.WriteLine(FormattableString.Invariant(
-                        $"login screen at rest: {(program.TotalProcessorTime - before) / Idle * 100:F1} % of a core (budget 1 %), {program.WorkingSet64 >> 20} MB"));
+                        $"login screen at rest: {(program.TotalProcessorTime - before) / Idle * 100:F1} % of a core (budget 0.5 %), {program.WorkingSet64 >> 20} MB"));
                 }
             }
             finally

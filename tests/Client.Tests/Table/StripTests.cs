@@ -44,6 +44,19 @@ public sealed class StripTests : IDisposable
         Assert.Equal(2, Cards().Count());
     }
 
+    [Theory]
+    [InlineData(500, "500 / 1,000")]
+    [InlineData(25_000, "25K / 50K")]
+    [InlineData(750_000, "750K / 1.5M")]
+    public void Stakes_are_written_short_where_they_would_be_cut(long smallBlind, string text)
+    {
+        var table = _scene.listEnterRoom[1];
+        (table.lSBlind, table.lBBlind) = (smallBlind * 1000, smallBlind * 2000);
+        Join(seat: 0);
+        Assert.Equal(["Hold'em", text], Texts());
+        Assert.DoesNotContain(_slot.Object.AllBelow<Label>(), label => label.IsCut);
+    }
+
     [Fact]
     public void Folding_from_the_strip_waits_for_the_prompt_without_another_countdown()
     {

@@ -1,9 +1,10 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Skivo.Client.Core.Formats;
 
 /// <summary>Amounts as players read them.</summary>
-public static class MoneyText
+public static partial class MoneyText
 {
     // Below this the thousands of chips are shown with their decimals.
     private const long FirstWhole = 1_000_000;
@@ -45,4 +46,15 @@ public static class MoneyText
         filled = string.Concat(parts);
         return isWhole;
     }
+
+    /// <summary>Writes the amounts in a text as "25K" and "1.5M", for where there is little room.</summary>
+    public static string Shorten(string text) => Thousands().Replace(text, found =>
+    {
+        var amount = decimal.Parse(found.Value, CultureInfo.InvariantCulture);
+        var (unit, letter) = amount switch { >= 1e9m => (1e9m, 'B'), >= 1e6m => (1e6m, 'M'), _ => (1e3m, 'K') };
+        return string.Create(CultureInfo.InvariantCulture, $"{amount / unit:0.##}{letter}");
+    });
+
+    [GeneratedRegex("[0-9]{1,3}(,[0-9]{3}){1,6}")]
+    private static partial Regex Thousands();
 }

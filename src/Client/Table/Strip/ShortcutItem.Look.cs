@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Skivo.Client.Core.Formats;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -72,6 +73,10 @@ public sealed partial class ShortcutItem
         _lblState.Object.SetActive(!offersFold);
         _lblName.Text = App.GameManager.ToStringGameKind(Game.SINo % 100);
         (_lblState.Text, _lblState.Color) = State(isTurn);
+        if (_lblState.IsCut)
+        {
+            _lblState.Text = MoneyText.Shorten(_lblState.Text);
+        }
     }
 
     // The shown table is chosen, one that waits for the player calls for him.
