@@ -43,10 +43,10 @@ public sealed class SeatMap : AppComponent
         }
     }
 
-    // Clockwise from the bottom.
+    // Clockwise, with the seat at the bottom that a watcher of the table has in front of him.
     private Vector2 PlaceOf(int seat, int seats)
     {
-        var (x, y) = MathF.SinCos(MathF.Tau * seat / seats);
+        var (x, y) = MathF.SinCos(MathF.Tau * (seat - App.GameManager.GetUserCenterIdx(seats)) / seats);
         return new Vector2(-Bulge(x), -Bulge(y)) * Reach;
     }
 
