@@ -7,6 +7,9 @@ public sealed partial class Painter
     // While a picture grows or turns it is taken from one that is up to a quarter larger.
     private const float ScaleStep = 1.25f;
 
+    // In pixels: half the width of the widest screens.
+    private const float CoarseSide = 3840;
+
     private static readonly SKSamplingOptions Exact = new(SKFilterMode.Linear);
 
     private readonly SKPathBuilder _wedge = new();
@@ -52,7 +55,7 @@ public sealed partial class Painter
             return;
         }
 
-        DrawWhole(picture, bounds);
+        DrawCoarse(picture, bounds);
     }
 
     /// <summary>Draws a picture around a point, larger and turned with the clock, for what does so all the time.</summary>
@@ -102,22 +105,25 @@ public sealed partial class Painter
     {
         SetPicturePaint(tint, grey);
         var scale = MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(pixelScale, ScaleStep) - 0.01f));
-        if (Resources.Pictures.Cache.Get(picture, bounds.Size, SKMatrix.CreateScale(scale, scale)) is { } kept)
+        if (!DrawScaled(picture, bounds, scale))
         {
-            var (left, top) = (bounds.Left + (kept.Left / scale), bounds.Top + (kept.Top / scale));
-            Canvas.DrawImage(kept.Image, SKRect.Create(left, top, kept.Image.Width / scale, kept.Image.Height / scale), Exact, _picturePaint);
-            return;
+            DrawCoarse(picture, bounds);
         }
-
-        DrawWhole(picture, bounds);
     }
 
-    private void DrawWhole(NamedPicture picture, SKRect bounds)
+    // What is too large to be kept is enlarged from a smaller one: its shapes could take seconds, in every frame.
+    private void DrawCoarse(NamedPicture picture, SKRect bounds) => DrawScaled(picture, bounds, CoarseSide / Math.Max(bounds.Width, bounds.Height));
+
+    private bool DrawScaled(NamedPicture picture, SKRect bounds, float scale)
     {
-        Canvas.SaveLayer(bounds, _picturePaint);
-        Canvas.Translate(bounds.Left, bounds.Top);
-        picture.Draw(Canvas, bounds.Size);
-        Canvas.Restore();
+        if (Resources.Pictures.Cache.Get(picture, bounds.Size, SKMatrix.CreateScale(scale, scale)) is not { } kept)
+        {
+            return false;
+        }
+
+        var (left, top) = (bounds.Left + (kept.Left / scale), bounds.Top + (kept.Top / scale));
+        Canvas.DrawImage(kept.Image, SKRect.Create(left, top, kept.Image.Width / scale, kept.Image.Height / scale), Exact, _picturePaint);
+        return true;
     }
 
     private void SetPicturePaint(SKColor tint, bool grey)

@@ -45,6 +45,9 @@ public sealed class Resources
     /// <summary>Names in templates that lead nowhere: pictures and texts that are missing.</summary>
     public IReadOnlyList<string> Problems => _problems;
 
+    /// <summary>Called with each of the <see cref="Problems"/>, on the thread that has met it.</summary>
+    internal event Action<string>? Reported;
+
     /// <summary>Takes other files, such as a bundle that has just arrived.</summary>
     public void Use(Content content)
     {
@@ -59,5 +62,9 @@ public sealed class Resources
     private bool IsSame(Content other, string file) =>
         Content.Read(file) is { } old && other.Read(file) is { } next && old.AsSpan().SequenceEqual(next);
 
-    internal void Report(string problem) => _problems.Add(problem);
+    internal void Report(string problem)
+    {
+        _problems.Add(problem);
+        Reported?.Invoke(problem);
+    }
 }

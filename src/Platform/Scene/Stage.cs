@@ -26,6 +26,7 @@ public sealed partial class Stage
         Root.Add<Widget>().Size = new Vector2(BaseWidth, BaseHeight);
         Root.RefreshActivity();
         Resources.Texts.Changed += ShowLanguage;
+        Resources.Reported += Log.Warning;
     }
 
     /// <summary>The one source of time; tests move it.</summary>

@@ -78,12 +78,15 @@ public sealed class PictureTests : IDisposable
     [Fact]
     public void A_missing_picture_is_reported_once_and_an_empty_name_is_fine()
     {
+        var logged = new List<string>();
+        _screen.Stage.Log.Written += (_, text) => logged.Add(text);
         Add().Name = "nowhere";
         Add().Name = "";
         _screen.Draw().Dispose();
         _screen.Draw().Dispose();
 
         Assert.Equal(["there is no picture \"nowhere\""], _screen.Stage.Resources.Problems);
+        Assert.Equal(_screen.Stage.Resources.Problems, logged);
     }
 
     [Fact]
@@ -107,6 +110,15 @@ public sealed class PictureTests : IDisposable
         }
 
         Assert.InRange(cache.DrawnCount, 2, 6);
+    }
+
+    [Fact]
+    public void A_picture_too_large_to_be_kept_is_drawn_once_too()
+    {
+        Add(90_000);
+        Assert.Equal([SKColors.Red, SKColors.Blue], ColorsAt((-100, 0), (100, 0)));
+        _screen.Draw().Dispose();
+        Assert.Equal(1, _screen.Stage.Resources.Pictures.Cache.DrawnCount);
     }
 
     [Fact]
