@@ -9,7 +9,7 @@ public static class XmlFile
 {
     private static readonly XmlReaderSettings Guarded = new()
     {
-        DtdProcessing = DtdProcessing.Prohibit,
+        DtdProcessing = DtdProcessing.Ignore,
         XmlResolver = null,
         IgnoreComments = true,
         IgnoreProcessingInstructions = true,

@@ -9,6 +9,7 @@ public sealed class XmlIOTests : IDisposable
 {
     private const string Table = """
         <?xml version="1.0" encoding="utf-8"?>
+        <!DOCTYPE StringList SYSTEM "strings.dtd">
         <StringList>
           <StringItem ID="A"><Ko>가</Ko><En>a</En><Ct>甲</Ct><Cs>甲s</Cs><Ru>а</Ru><Jp>あ</Jp></StringItem>
           <StringItem ID="B"><En>b</En></StringItem>

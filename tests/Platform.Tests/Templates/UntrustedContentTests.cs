@@ -114,7 +114,7 @@ public sealed class UntrustedContentTests : IDisposable
     }
 
     [Theory]
-    [InlineData("""<!DOCTYPE Effect [<!ENTITY a "a">]><Effect><Clip name="&a;" length="1"/></Effect>""", "DTD")]
+    [InlineData("""<!DOCTYPE Effect [<!ENTITY a "a">]><Effect><Clip name="&a;" length="1"/></Effect>""", "undeclared entity")]
     [InlineData("""<Effect><Clip name="a" length="1"><Sparks count="2000000000"/></Clip></Effect>""", "too many parts")]
     public void A_damaged_effect_is_left_out(string xml, string problem)
     {
