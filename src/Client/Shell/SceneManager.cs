@@ -54,7 +54,9 @@ public sealed class SceneManager(App app) : AppService(app)
             old.Destroy();
         }
 
+        // Shown whatever its template says: there is nothing else in the window.
         goOpenScene = App.Stage.Instantiate(template);
+        goOpenScene.SetActive(true);
     }
 
     public enum eScene

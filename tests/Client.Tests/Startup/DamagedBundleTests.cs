@@ -47,12 +47,28 @@ public sealed class DamagedBundleTests : PlayerTest
         await SeeAsync("Try again");
     }
 
+    [Fact]
+    public async Task One_that_does_not_get_beyond_its_first_frames_is_not_kept()
+    {
+        await SeeAsync("LoginScene");
+        await RunAsync(3 * FrameTime);
+        Assert.Empty(Kept);
+        await UntilAsync(() => Kept.Length == 1, "the kept bundle");
+    }
+
+    [Fact]
+    public async Task A_screen_that_its_template_switches_off_is_shown()
+    {
+        Serve(Bundle(Login, Scene, "active=\"false\" " + Scene));
+        await SeeAsync("Log in");
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public async Task A_kept_one_that_has_gone_bad_is_fetched_anew_without_a_word(bool isArchive)
     {
-        await SeeAsync("Log in");
+        await UntilAsync(() => Kept.Length == 1, "the kept bundle");
         File.WriteAllBytes(Assert.Single(Kept), isArchive ? Bundle(Login, Scene, Scene + "<Bottle/>") : [1, 2, 3]);
         Restart();
         await SeeAsync("Log in");

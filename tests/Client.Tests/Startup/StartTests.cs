@@ -9,6 +9,7 @@ public sealed class StartTests : PlayerTest
     public async Task The_first_start_downloads_the_screens_and_the_second_has_them()
     {
         await SeeAsync("Log in");
+        await RunAsync(1);
         Assert.Contains(Web.Log.Requests, request => request.Path.Contains("/assetbundle/"));
 
         Restart();

@@ -17,6 +17,9 @@ namespace Skivo.Client.Shell.Startup;
 /// </summary>
 public sealed class AssetBundleManager(App app) : AppService(app)
 {
+    // A download is kept only after so many: one that takes for ever to be drawn must not be there at the next start.
+    private const int TrialFrames = 20;
+
     // Without these the player would get nowhere, and could be told nothing.
     private static readonly string[] Needed = ["LoginScene", "LoginPopup", "LobbyScene", "GameScene", "MessageBox", "MessageBoxRetry"];
 
@@ -67,7 +70,7 @@ public sealed class AssetBundleManager(App app) : AppService(app)
             var builtIn = App.Stage.Resources.Content;
             if ((unpack.Error ?? LoadLevelAddScene(levelName, unpack.Value.Content, unpack.Value.Texts)) is not { } problem)
             {
-                StartRoutine(Watch(levelName, builtIn, download == null ? null : App.Work(() => _cache.Write(address, version, download.Bytes))));
+                StartRoutine(Watch(levelName, builtIn, download == null ? null : () => _cache.Write(address, version, download.Bytes)));
                 yield break;
             }
 
@@ -127,9 +130,16 @@ public sealed class AssetBundleManager(App app) : AppService(app)
     }
 
     // The other templates are read when they are first shown, which keeps the start short.
-    private IEnumerator<Wait> Watch(string levelName, Content builtIn, Job<bool>? keeping)
+    private IEnumerator<Wait> Watch(string levelName, Content builtIn, Func<bool>? keep)
     {
-        yield return Wait.Until(() => Templates.Damage != null && keeping?.IsDone != false);
+        var frames = 0;
+        yield return Wait.Until(() => ++frames > TrialFrames || Templates.Damage != null);
+        if (keep != null && Templates.Damage == null)
+        {
+            yield return Wait.For(App.Work(keep));
+        }
+
+        yield return Wait.Until(() => Templates.Damage != null);
         App.Log.Error("The bundle is damaged: " + Templates.Damage);
         _cache.Delete(levelName);
         if (IsAtTable())
