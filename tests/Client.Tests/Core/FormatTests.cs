@@ -20,6 +20,7 @@ public sealed class FormatTests : IDisposable
     [InlineData(1_234_567, MONEY_NONE, true, "$  1,234")]
     [InlineData(-12_345, MONEY_NONE, true, "$  -12.35")]
     [InlineData(1_500, MONEY_TOURNA, true, "1,500")]
+    [InlineData(long.MaxValue, MONEY_NONE, true, "$  9,223,372,036,854,775")]
     [InlineData(15, MONEY_QM, true, "$  150")]
     public void Money_is_cut_to_thousands(long amount, Define.eMoneyType kind, bool isDollar, string expected) =>
         Assert.Equal(expected, Manager.ToStringMoney(amount, kind, isDollar));

@@ -16,7 +16,7 @@ public static partial class MoneyText
     /// <param name="isDollar">Whether a dollar sign stands before it.</param>
     public static string Format(long money, double factor, Define.eMoneyType kind, bool isDollar)
     {
-        var value = (long)((double)(money * 1000) * factor);
+        var value = (long)(money * 1000.0 * factor);
         if (kind == Define.eMoneyType.MONEY_TOURNA)
         {
             return value.ToString("N0", CultureInfo.InvariantCulture);
