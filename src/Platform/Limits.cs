@@ -42,6 +42,12 @@ public static class Limits
     /// <summary>What a template, an effect, a picture or a piece of music comes to, with all that it uses and repeats.</summary>
     public const int Parts = 20_000;
 
+    /// <summary>The messages of a server that wait to be shown: those of some fifty hands.</summary>
+    public const int WaitingMessages = 4000;
+
+    /// <summary>The boxes that tell something and lie on one another.</summary>
+    public const int Notices = 10;
+
     /// <summary>A new version of the program. It goes straight to the disk.</summary>
     public const int Update = 512 << 20;
 

@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
+using Skivo.Platform;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
@@ -19,12 +20,20 @@ public sealed partial class PopupManager
     public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null, string mark = "")
     {
         App.Log.Info($"PopupManager CreatePopup_Ok msg:{text}");
+        if (eConfirm == null && eCancel == null && IsFullOfNotices(Layer.Object))
+        {
+            return;
+        }
+
         var suffix = string.IsNullOrEmpty(mark) ? "" : $"_{mark}";
         if (suffix.Length == 0 || !Layer.Object.Children.Any(popup => popup.Name.Contains(suffix, StringComparison.Ordinal)))
         {
             Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OK, eConfirm, eCancel, suffix: suffix);
         }
     }
+
+    /// <summary>Whether so many notices lie there that one more, if nothing hangs on its answer, is left out: a server may send them without end.</summary>
+    internal static bool IsFullOfNotices(SceneObject place) => place.Children.Count(child => child.Get<SetPopUp>() is { IsNotice: true, IsOpen: true }) >= Limits.Notices;
 
     /// <summary>Tells something in a box that belongs to a table: it comes and goes with it, and is in the way of no other.</summary>
     internal SetPopUp CreateBoxAt(SceneObject table, PopupType request)

@@ -14,6 +14,11 @@ public abstract partial class BaseGame
     /// <summary>Tells something over this table alone: while it is hidden, the others can be played.</summary>
     public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null)
     {
+        if (eConfirm == null && PopupManager.IsFullOfNotices(Object))
+        {
+            return;
+        }
+
         if (Stage.Input.Focus.Alive()?.GetAbove<BaseGame>() == this)
         {
             Stage.Input.FocusOn(null);

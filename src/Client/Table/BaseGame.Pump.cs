@@ -1,3 +1,4 @@
+using Skivo.Platform;
 using Skivo.Platform.Scene;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -31,10 +32,16 @@ public abstract partial class BaseGame
         {
             OnQuickPacket(message);
         }
-        else
+        else if (_packetQueue.Count < Limits.WaitingMessages)
         {
             _packetQueue.Enqueue(message);
             Stage.HasWork = true;
+        }
+        else
+        {
+            // The table would never catch up. It goes like one whose connection is lost, and can be joined anew.
+            Log.Error($"Server {ServerID} sends more than its table can show");
+            App.NetworkManager.DisconnectToServer(ServerID, false);
         }
     }
 

@@ -1,9 +1,12 @@
 using Skivo.Client.Core;
+using Skivo.Client.Shell;
+using Skivo.Platform;
 using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Tests.Holdem;
 
@@ -62,6 +65,35 @@ public sealed class NoticeTests : HoldemTest
         await UntilAsync(() => Total == long.MaxValue, "the total");
         await RunAsync(1);
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Notices_without_end_leave_few_boxes()
+    {
+        var table = OpenTable(6, [2]);
+        await GoAsync(table);
+        for (var i = 0; i < 3 * Limits.Notices; i++)
+        {
+            table.Tell(Player, Error(VLDefineString.IDS_STAND_UP));
+            House.VeloraMembers.Tell(Player, new LMSC_NoticeMessage());
+        }
+
+        await RunAsync(3);
+        Assert.Equal(2 * Limits.Notices, App.Stage.Root.AllBelow<SetPopUp>().Count());
+    }
+
+    [Fact]
+    public async Task A_table_that_would_never_catch_up_is_given_up_like_a_lost_one()
+    {
+        var table = OpenTable(6, [2]);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        for (var i = 0; i < 2 * Limits.WaitingMessages; i++)
+        {
+            table.Tell(Player, new MPSC_HO_BCard3Info());
+        }
+
+        await SeeAsync(App.StringPack.Format("STRING_MSG_RECONNECT", table.Number), 200);
     }
 
     [Fact]
