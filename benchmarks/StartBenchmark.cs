@@ -20,7 +20,7 @@ public static class StartBenchmark
         await using var house = await PracticeHouse.StartAsync(new HouseOptions { Content = SampleStage.FindContent() });
         await File.WriteAllTextAsync(settings, house.SettingsJson);
 
-        // The first start downloads the screens, as a player's does only once.
+        // The first start downloads the screens, as a player's does only once, and keeps them a moment later.
         var (first, login) = (new List<double>(), new List<double>());
         for (var i = 0; i <= Starts; i++)
         {
@@ -30,9 +30,13 @@ public static class StartBenchmark
             {
                 first.Add(await TimeOfAsync(log, "The first picture is shown"));
                 login.Add(await TimeOfAsync(log, "The login screen is ready"));
-                if (i == Starts)
+                if (i is 0 or Starts)
                 {
                     await Task.Delay(Settling);
+                }
+
+                if (i == Starts)
+                {
                     program.Refresh();
                     var before = program.TotalProcessorTime;
                     await Task.Delay(Idle);
