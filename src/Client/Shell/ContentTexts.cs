@@ -12,5 +12,8 @@ public static class ContentTexts
     public static IReadOnlyDictionary<string, string> Read(Content content, E_LANGUAGE language, Log log) =>
         content.List("texts").Where(path => path.EndsWith(".xml", StringComparison.Ordinal))
             .SelectMany(path => XmlIO.Read(Encoding.UTF8.GetString(content.Read(path)!), language, log) ?? throw new InvalidDataException($"{path} is no string table"))
-            .ToDictionary();
+            .ToDictionary(text => text.Key, text => WithWholePlaces(text.Value));
+
+    // A place such as "{0" throws here, and not later in the middle of a hand.
+    private static string WithWholePlaces(string text) => text.AsSpan().ContainsAny('{', '}') ? CompositeFormat.Parse(text).Format : text;
 }

@@ -26,6 +26,7 @@ public sealed class DamagedBundleTests : PlayerTest
     [InlineData("templates/popups.xml", "name=\"Loading\"", "name=\"Other\"")]
     [InlineData("templates/styles.xml", "<Color ", "<Colour ")]
     [InlineData("texts/login.xml", "</StringList>", "")]
+    [InlineData("texts/table.xml", "{0}", "{0")]
     public async Task One_whose_first_screen_cannot_be_built_is_a_failed_fetch(string file, string old, string replacement)
     {
         Serve(Bundle(file, old, replacement));
