@@ -55,8 +55,20 @@ public sealed partial class StringPack(App app) : AppService(app)
         return texts.Get(key);
     }
 
-    /// <summary>The text of a key with values in its places.</summary>
-    public string Format(string key, params ReadOnlySpan<object?> values) => string.Format(CultureInfo.InvariantCulture, GetString(key), values);
+    /// <summary>The text of a key with values in its places; one that asks for a value that there is not stays as it is.</summary>
+    public string Format(string key, params ReadOnlySpan<object?> values)
+    {
+        var text = GetString(key);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, values);
+        }
+        catch (FormatException)
+        {
+            App.Log.Error($"The text {key} does not fit its {values.Length} values");
+            return text;
+        }
+    }
 
     private static bool HasOnlyPlacesOf(string own, string text) =>
         text == own || !Places().Replace(text, place => own.Contains(place.Value, StringComparison.Ordinal) ? "" : "{").AsSpan().ContainsAny('{', '}');

@@ -14,7 +14,7 @@ public sealed class Reconnect : PopupBase
     public void SetPopup(TargetGameTable table)
     {
         _table = table with { };
-        _lblMsg.Text = string.Format(System.Globalization.CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_MSG_RECONNECT"), table._iTableNo);
+        _lblMsg.Text = App.StringPack.Format("STRING_MSG_RECONNECT", table._iTableNo);
     }
 
     public void OnClickOK()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -55,7 +54,7 @@ public sealed class SeatClock : SeatPart
     public void HideSeconds() => _lblTurnTime.Object.SetActive(false);
 
     /// <summary>Seconds as a clock tells them.</summary>
-    public string Seconds(int seconds) => string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("UI_SECONDS"), seconds);
+    public string Seconds(int seconds) => App.StringPack.Format("UI_SECONDS", seconds);
 
     protected internal override void OnEmptied()
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -47,7 +46,7 @@ public sealed class SeatKeys : AppComponent
 
     /// <summary>How many players are on the table's waiting list.</summary>
     public void EvtWaitList_Count(int count) =>
-        _objJoinWaitList.SecondLine = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("WAITING_PLAYERS"), count);
+        _objJoinWaitList.SecondLine = App.StringPack.Format("WAITING_PLAYERS", count);
 
     public void OnClickJoinWaitList()
     {

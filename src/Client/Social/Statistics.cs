@@ -87,7 +87,7 @@ public sealed class Statistics : AppComponent
 
     private string Text(string key, int count) => Text(key, Number(count));
 
-    private string Text(string key, string value) => string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString(key), value);
+    private string Text(string key, string value) => App.StringPack.Format(key, value);
 
     private void Fill(int page, int kind, params ReadOnlySpan<(string Caption, string Value)> facts)
     {

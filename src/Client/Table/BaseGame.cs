@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -148,7 +147,7 @@ public abstract partial class BaseGame : AppComponent
 
     /// <summary>The stakes as the table, the buy-in and the strip show them: both blinds, unless a game has others.</summary>
     public virtual string StakeText => lBBlind == 0 ? ""
-        : string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_GAME_ROOM_STAKE"), Bare(lSBlind), Bare(lBBlind));
+        : App.StringPack.Format("STRING_GAME_ROOM_STAKE", Bare(lSBlind), Bare(lBBlind));
 
     /// <summary>Tells the table which connection it belongs to. Comes before the table starts.</summary>
     public void SetGameInfo(int serverId, TargetGameTable table)
@@ -261,7 +260,7 @@ public abstract partial class BaseGame : AppComponent
         if (_lbBlind != null)
         {
             var stakes = _bGameKind == VLDefine.MD_CLIENTTYPE_AN_HO && lBBlind > 0
-                ? string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_GAME_ROOM_STAKE_ANTE"), Bare(lSBlind), Bare(lBBlind), Bare(Ante))
+                ? App.StringPack.Format("STRING_GAME_ROOM_STAKE_ANTE", Bare(lSBlind), Bare(lBBlind), Bare(Ante))
                 : StakeText;
             _lbBlind.Text = $"{App.GameManager.ToStringGameKind(_bGameKind % 100)} [AEBCC7]{stakes}[-]";
         }

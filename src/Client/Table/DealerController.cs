@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Motions;
@@ -33,8 +32,7 @@ public sealed class DealerController : AppComponent
         }
 
         var name = (App.DataHelper.Find<MS_DBLoginInfo4>()?.osNickName ?? "").Trim('\0', ' ');
-        var text = App.StringPack.GetString("STRING_GAME_DEALER_MSG" + Random.Shared.Next(1, Greetings + 1).ToString(CultureInfo.InvariantCulture));
-        _lblMsg.Text = string.Format(CultureInfo.InvariantCulture, text, name);
+        _lblMsg.Text = App.StringPack.Format($"STRING_GAME_DEALER_MSG{Random.Shared.Next(1, Greetings + 1)}", name);
         _conBubble.Size = _lblMsg.Size + new Vector2(24, 14);
         _skAnim.Play("03", end: () => _skAnim.Play("01", loop: true));
         StopRoutine(nameof(StartBubbleAction));

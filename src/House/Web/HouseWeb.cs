@@ -145,16 +145,25 @@ public sealed class HouseWeb : IAsyncDisposable
     private async Task HoldAsync(TimeSpan delay, CancellationToken end)
     {
         var work = _clock as IWorkClock;
+        var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        var isHeld = true;
+
+        // The timer is set before time may pass, and the work counts again inside its call: a clock that runs freely would not wait for either.
+        using var timer = _clock.CreateTimer(_ => Resume(), null, delay, Timeout.InfiniteTimeSpan);
         Interlocked.Increment(ref _holding);
         work?.End();
-        try
+        using var givenUp = end.Register(Resume);
+        await over.Task;
+        Interlocked.Decrement(ref _holding);
+        end.ThrowIfCancellationRequested();
+
+        void Resume()
         {
-            await Task.Delay(delay, _clock, end);
-        }
-        finally
-        {
-            work?.Begin();
-            Interlocked.Decrement(ref _holding);
+            if (Interlocked.Exchange(ref isHeld, false))
+            {
+                work?.Begin();
+                over.SetResult();
+            }
         }
     }
 }

@@ -122,12 +122,13 @@ public sealed class StateTests : IDisposable
     }
 
     [Fact]
-    public void Texts_are_found_by_keys_with_stray_characters()
+    public void Texts_are_found_by_keys_with_stray_characters_and_take_the_values_that_fit()
     {
         Assert.Equal(":)", App.StringPack.GetString("STRING_A"));
-        App.StringPack.Load(new Dictionary<string, string> { ["STRING_A"] = "Ay" });
+        App.StringPack.Load(new Dictionary<string, string> { ["STRING_A"] = "Ay", ["STRING_B"] = "{0} of {1}" });
 
         Assert.Equal("Ay", App.StringPack.GetString("STRING _A\u0003"));
+        Assert.Equal(("1 of 2", "{0} of {1}"), (App.StringPack.Format("STRING_B", 1, 2), App.StringPack.Format("STRING_B", 1)));
     }
 
     [Fact]

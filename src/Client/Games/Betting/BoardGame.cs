@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Client.Seats.History;
 using Skivo.Client.Table;
@@ -79,7 +78,7 @@ public abstract partial class BoardGame : BettingGame
         }
         else if (_bGameKind is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH)
         {
-            App.ToastPopup.simpleToastMessage(string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("OFC_WARNING_MESSAGE"), AnteRebuyPercent));
+            App.ToastPopup.simpleToastMessage(App.StringPack.Format("OFC_WARNING_MESSAGE", AnteRebuyPercent));
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -97,5 +96,5 @@ public sealed partial class EventBetButtonController
     }
 
     private void UpdateTimeBankLable() =>
-        _btnTimeBank.Text = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("TIMEBANK_SEC"), _bTimeBankRemain);
+        _btnTimeBank.Text = App.StringPack.Format("TIMEBANK_SEC", _bTimeBankRemain);
 }

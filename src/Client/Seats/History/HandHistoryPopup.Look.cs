@@ -76,7 +76,7 @@ public sealed partial class HandHistoryPopup
     {
         (true, _) => (App.StringPack.GetString("STRING_STATIC_FOLD"), "haze"),
         (_, <= 0) => (App.StringPack.GetString("STRING_POPUP_ORDERLIST_RESULT_LOSE"), "berry-high"),
-        _ when isPayout => (string.Format(System.Globalization.CultureInfo.InvariantCulture, App.StringPack.GetString("HANDHISTORY_ITEM_PAYOUT"), Money(amount)), "brass-high"),
+        _ when isPayout => (App.StringPack.Format("HANDHISTORY_ITEM_PAYOUT", Money(amount)), "brass-high"),
         _ => (Money(amount), "brass-high"),
     };
 

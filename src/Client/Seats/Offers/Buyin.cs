@@ -150,9 +150,8 @@ public sealed class Buyin : OfferPopup, IBackTarget
     private void ShowTable()
     {
         var table = Object.GetAbove<BaseGame>();
-        _lblTable.Text = table == null ? "" : string.Format(
-            CultureInfo.InvariantCulture,
-            App.StringPack.GetString("UI_GAME_AND_TABLE"),
+        _lblTable.Text = table == null ? "" : App.StringPack.Format(
+            "UI_GAME_AND_TABLE",
             App.GameManager.ToStringGameKind(table.SINo % 100),
             table.StakeText,
             table.TableNo);

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
 using Skivo.Platform.Services;
@@ -67,7 +66,7 @@ public sealed partial class EnemyInfoPopup
     }
 
     private void Tell(string key, object value) =>
-        App.PopupManager.CreatePopup_Ok(string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString(key), value));
+        App.PopupManager.CreatePopup_Ok(App.StringPack.Format(key, value));
 
     private void ShowBuddy()
     {

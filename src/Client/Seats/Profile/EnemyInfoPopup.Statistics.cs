@@ -71,7 +71,7 @@ public sealed partial class EnemyInfoPopup
 
     private static string Percent(byte rate) => string.Create(CultureInfo.InvariantCulture, $"{rate} %");
 
-    private string Times(int count) => string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("STRING_POPUP_STATISTICS_TIMES"), count);
+    private string Times(int count) => App.StringPack.Format("STRING_POPUP_STATISTICS_TIMES", count);
 
     private WebQuestion OnApiGetPlayerInfos(int usn) =>
         App.WebApiManager.Ask(this, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={usn}&{App.WebApiManager.ClientKeys()}");

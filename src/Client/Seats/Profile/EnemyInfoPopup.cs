@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Seats.Menu;
@@ -112,7 +111,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
     private void ShowPlayer(string name, int level)
     {
         lblNickName.Text = name.Trim('\0', ' ');
-        lblsLevel.Text = string.Format(CultureInfo.InvariantCulture, App.StringPack.GetString("MYINFO_LEVEL"), level);
+        lblsLevel.Text = App.StringPack.Format("MYINFO_LEVEL", level);
         sprGrade.Name = "mark_lv_" + App.GameManager.getUserGrade(level);
     }
 

@@ -134,9 +134,8 @@ public sealed partial class AndroidManager
     {
         var isGems = product.Contains("gem", StringComparison.Ordinal);
         var money = reply["GameMoney"];
-        var message = string.Format(
-            CultureInfo.InvariantCulture,
-            App.StringPack.GetString("STRING_POPUP_STORE_ALERT_PURCHASE_SUCCESS"),
+        var message = App.StringPack.Format(
+            "STRING_POPUP_STORE_ALERT_PURCHASE_SUCCESS",
             isGems ? money.Text : App.GameManager.ToLabelMoney(money.Long),
             App.StringPack.GetString(isGems ? "STRING_POPUP_DAILYBONUS_DIA" : "STRING_POPUP_DAILYBONUS_CHIPS"));
         App.PopupManager.CloseWebViewPopup();
