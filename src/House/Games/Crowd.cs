@@ -42,6 +42,9 @@ internal sealed class Crowd : IDisposable
 
     private static int Company(Table table) => 2 * table.Seats / 3;
 
+    /// <summary>Play-now takes the fullest table, whichever that is: it must not run dry around the one whom it brought.</summary>
+    private static bool HasPerson(Table table) => table.Sitters.Any(sitter => !sitter.Player.IsInvented);
+
     /// <summary>Some tables are empty and some full, most have a few players.</summary>
     private void Fill(Table table)
     {
@@ -70,7 +73,7 @@ internal sealed class Crowd : IDisposable
                 return;
             }
 
-            var (fewest, most) = _lively.Contains(table) ? (Company(table), table.Seats - 1) : (0, table.Seats);
+            var (fewest, most) = _lively.Contains(table) ? (Company(table), table.Seats - 1) : (HasPerson(table) ? Company(table) : 0, table.Seats);
             if (fewest == 0 && _random.Next(15) == 0)
             {
                 Replace(table);
