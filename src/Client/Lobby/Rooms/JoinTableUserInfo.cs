@@ -18,7 +18,7 @@ public sealed class JoinTableUserInfo : AppComponent
     private bool _isFilled;
 
     [Node]
-    private SceneObject _content = null!;
+    private SceneObject _content = null!, _noTable = null!;
 
     [Node]
     private Label _lblTable = null!, _lblSeats = null!, _lblStakes = null!, _lblKind = null!, lblNoJoinUserMsg = null!;
@@ -38,12 +38,13 @@ public sealed class JoinTableUserInfo : AppComponent
     /// <summary>The template of a row.</summary>
     public Template refItemJoinUser { get; set; } = null!;
 
-    /// <summary>Shows what the list knows of a table; its players come later. Without a table the panel is empty.</summary>
+    /// <summary>Shows what the list knows of a table; its players come later. Without a table the panel asks for one.</summary>
     public void ShowTable(GameTable? table)
     {
         var isOther = table?.iTableNo != _table?.iTableNo;
         _table = table;
         _content.SetActive(table != null);
+        _noTable.SetActive(table == null);
         if (table != null)
         {
             ShowHead(table);

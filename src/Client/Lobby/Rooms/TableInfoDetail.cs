@@ -38,7 +38,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
     private Button _btnAction = null!, _btnVisit = null!;
 
     [Node]
-    private SceneObject _waiting = null!;
+    private SceneObject _waiting = null!, _nobodyWaits = null!;
 
     private int TableNo => _table.iTableNo;
 
@@ -152,6 +152,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
 
     private void UpdateWaitPage()
     {
+        _nobodyWaits.SetActive(mlistWaitUser.Count == 0);
         for (var page = 0; page < Pages; page++)
         {
             msprPage[page].Name = page == mbWaitingPage ? "playerlist_pagepoint_on" : "playerlist_pagepoint_off";
