@@ -1,3 +1,5 @@
+using Skivo.Client.Core;
+using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
@@ -10,6 +12,10 @@ public sealed partial class LobbyManager
 
     /// <summary>The game server of each tournament, by its number.</summary>
     public Dictionary<int, MS_T_GSInfo> dicTournaGSInfo { get; } = [];
+
+    /// <summary>Goes to a table at which the player's waiting has ended with a free seat.</summary>
+    public void JoinOffered(MS_WaitInfo entry) => JoinVelora(
+        entry.bGSNo, new TargetGameTable(entry.wTableNo, entry.bGSNo, 0, VLDefine.MD_APST_NONE, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
 
     /// <summary>Notes that the player is no longer on a table's waiting list.</summary>
     public void DelWaitList(int tableNo)

@@ -19,6 +19,9 @@ public sealed partial class GameSceneManager
             case LMSC_WaitListRes { bErrorCode: WaitListAnswer.Code.ER_NO } answer:
                 OnResWaitListRes(answer);
                 break;
+            case LMSC_WaitListNoticeReq offer:
+                OnSeatOffered(offer.wait_info);
+                break;
             case LMSC_AddWaitInfo joined:
                 SlotOfTable(joined.wTableNo)?.AddWaitUser(joined.wait_user_info);
                 FindTable(joined.wTableNo)?.AddWaitTotUserCnt(isAdd: true);
@@ -32,6 +35,31 @@ public sealed partial class GameSceneManager
             case LMSC_RoomListRes room when FindTable(room.wTableNo) is { Reservation: true }:
                 SlotOfTable(room.wTableNo)?.SetWaitInfo(true, room.waitInfo);
                 break;
+        }
+    }
+
+    /// <summary>A table that opens may be one that the player waits for already: its slot then shows his place.</summary>
+    private void ResumeWaiting(BaseGame table)
+    {
+        var entry = App.LobbyManager.listWaitInfo.Find(entry => entry.wTableNo == table.TableNo);
+        table.Reservation = entry != null;
+        if (entry != null)
+        {
+            App.SendPacketManager.Send_LMCS_RoomListReq(entry.bGSNo, entry.wTableNo);
+        }
+    }
+
+    // At a table that is open the free seat can be seen and clicked.
+    private void OnSeatOffered(MS_WaitInfo entry)
+    {
+        if (FindTable(entry.wTableNo) is { } table)
+        {
+            table.Reservation = false;
+            SlotOfTable(entry.wTableNo)?.SetWaitInfo(false, []);
+        }
+        else
+        {
+            App.LobbyManager.JoinOffered(entry);
         }
     }
 

@@ -67,7 +67,7 @@ public sealed partial class GameSceneManager : AppComponent
         _MultiShortcut.AddTable(table);
         App.NetworkManager.IsGSConnectReady = true;
         App.AssignManager.DelJoinGameInfo(id);
-        table.Reservation = App.LobbyManager.listWaitInfo.Exists(entry => entry.wTableNo == join._iTableNo);
+        ResumeWaiting(table);
         SetActiveGameRoom(id);
     }
 

@@ -33,6 +33,13 @@ public static partial class LobbyAnswers
 
     private static void TakeWaiting(App app, ZN_PK_HEADER message)
     {
+        // A seat is free: the offer is always taken.
+        if (message is LMSC_WaitListNoticeReq { wait_info: var offer })
+        {
+            app.LobbyManager.DelWaitList(offer.wTableNo);
+            app.SendPacketManager.Send_Send_LMCS_WaitListNoticeRes(offer.bGSNo, offer.wTableNo, 0);
+        }
+
         if (message is not LMSC_WaitListRes answer || !IsDone(answer))
         {
             return;

@@ -160,6 +160,22 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
+    public async Task Who_waits_at_the_table_sees_his_place_and_is_free_to_go_once_he_is_called()
+    {
+        var full = await OpenFullTableAsync();
+        full.Script.IsClosed = true;
+        await ClickAsync("Join waiting list");
+        await SeeAsync("Leave waiting list");
+        await ClickAsync("Go to table");
+        await SeeAsync("1 / 1");
+
+        full.Go();
+        await UntilAsync(() => App.LobbyManager.listWaitInfo.Count == 0 && Find("1 / 1") == null, "the end of the waiting");
+        await PressAsync(Key.Escape);
+        await SeeAsync("btn_CreateRoom");
+    }
+
+    [Fact]
     public async Task A_table_that_opens_closes_the_lobbys_popups_but_not_what_is_still_to_be_read()
     {
         var full = await OpenFullTableAsync();

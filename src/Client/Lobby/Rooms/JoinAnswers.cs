@@ -22,7 +22,7 @@ public sealed class JoinAnswers : AppComponent, ILobbyPart
             case LMSC_CreateRoomRes answer: OnResponse(answer); break;
             case LMSC_M_TABLEINFO_RES answer: OnResponse(answer); break;
             case LMSC_WaitListRes answer: OnResponse(answer); break;
-            case LMSC_WaitListNoticeReq offer: OnResponse(offer); break;
+            case LMSC_WaitListNoticeReq offer: App.LobbyManager.JoinOffered(offer.wait_info); break;
         }
     }
 
@@ -61,15 +61,6 @@ public sealed class JoinAnswers : AppComponent, ILobbyPart
                 lobby.JoinTable(entry.wTableNo);
             }
         }
-    }
-
-    // A seat is free: the offer is always taken.
-    private void OnResponse(LMSC_WaitListNoticeReq offer)
-    {
-        var entry = offer.wait_info;
-        App.LobbyManager.DelWaitList(entry.wTableNo);
-        App.SendPacketManager.Send_Send_LMCS_WaitListNoticeRes(entry.bGSNo, entry.wTableNo, 0);
-        App.LobbyManager.JoinVelora(entry.bGSNo, new TargetGameTable(entry.wTableNo, entry.bGSNo, 0, VLDefine.MD_APST_NONE, eJoinType.ROOM_CONNECT_JOIN, 0));
     }
 
     private void ShowErrorCode(int code) =>
