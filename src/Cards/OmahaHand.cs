@@ -18,7 +18,7 @@ public static class OmahaHand
                 (five[0], five[1]) = (hole[a], hole[b]);
                 if (board.Length < 3)
                 {
-                    Consider(ref best, five[..2], [a, b, 0, 0, 0]);
+                    Consider(ref best, five[..2], [a, b, a, a, a]);
                 }
 
                 for (byte x = 0; x < board.Length; x++)

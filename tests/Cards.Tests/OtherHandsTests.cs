@@ -15,7 +15,7 @@ public class OtherHandsTests
     {
         var hand = OmahaHand.Best(Bytes(hole), Bytes(board));
         Assert.Equal(category, hand.Category);
-        Assert.Equal(Mask(ofHole), CardMask.Of([.. hand.Positions.Take(2).Select(i => Bytes(hole)[i])]));
+        Assert.Equal(Mask(ofHole), CardMask.Of([.. hand.Positions.Take(board == "" ? 5 : 2).Select(i => Bytes(hole)[i])]));
         if (board != "")
         {
             Assert.Equal(Mask(ofBoard), CardMask.Of([.. hand.Positions.Skip(2).Select(i => Bytes(board)[i])]));
