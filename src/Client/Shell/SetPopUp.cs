@@ -40,7 +40,7 @@ public sealed class SetPopUp : PopupBase
             ok.X = 0;
         }
 
-        StartRoutine(TakeEnter());
+        StartRoutine(TakeEnter(_btnOk));
     }
 
     /// <summary>The OK button.</summary>
@@ -68,16 +68,6 @@ public sealed class SetPopUp : PopupBase
         // Past this the letters get smaller.
         labelText.Height = MathF.Min(labelText.Height, highest);
         _container.Height += labelText.Height;
-    }
-
-    // The Enter key answers the box that lies on top, once that has been there long enough to be seen.
-    private IEnumerator<Wait> TakeEnter()
-    {
-        while (true)
-        {
-            yield return Wait.Until(() => Stage.Input.Focus.Alive() == null && Stage.Input.CanClick(_btnOk));
-            Stage.Input.FocusOn(_btnOk.Object);
-        }
     }
 
     private static void Run(ref OnCBEvent? answer)

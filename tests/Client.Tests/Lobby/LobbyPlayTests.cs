@@ -90,7 +90,7 @@ public sealed class LobbyPlayTests : LobbyTest
         await ClickAsync("btn_Practice");
         await SeeAsync("Practice table");
         await RunAsync(1);
-        await ClickAsync("btn_Play");
+        await PressAsync(Key.Enter);
         var table = await ConnectionAsync(Family.Quarmel);
         var chosen = House.Floor.Find(Family.Quarmel, table._iTableNo - Define.CHAGE_QM_ROOM_NUM)!;
         Assert.Equal((chosen.Stakes.Number, VLDefine.MD_APST_SITDOWN), (table.wBlindOptionNo, table._bSeatType));
