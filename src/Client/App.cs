@@ -43,7 +43,7 @@ public sealed class App : IDisposable
         GamePictures.AddTo(stage.Resources);
 
         Preferences = new Preferences(DataFolder, stage.Log);
-        WebClient = new WebClient(stage.Clock) { Working = CountWork, Wake = () => stage.Wake?.Invoke() };
+        WebClient = new WebClient(stage.Clock) { Wake = () => stage.Wake?.Invoke() };
 
         ConsoleLog = new ConsoleLog(this);
         GlobalDefine = new GlobalDefine(this);

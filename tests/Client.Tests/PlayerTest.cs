@@ -60,7 +60,6 @@ public abstract class PlayerTest : IAsyncLifetime
     public virtual async ValueTask InitializeAsync()
     {
         House = await PracticeHouse.StartAsync(Options, Stop);
-        _frames.IsHolding = () => Web.IsHolding;
         AddPlayer();
     }
 

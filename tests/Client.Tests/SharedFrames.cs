@@ -10,19 +10,14 @@ public sealed class SharedFrames(WorkClock clock)
 
     // Only for work whose end wakes nobody.
     private static readonly TimeSpan LongestRest = TimeSpan.FromMilliseconds(5);
-    private static readonly TimeSpan TimeToNotice = TimeSpan.FromMilliseconds(50);
 
     private readonly List<Stage> _stages = [];
     private volatile TaskCompletionSource _woken = new();
-    private int _sureOf;
 
     public WorkClock Clock => clock;
 
     /// <summary>How long a frame takes; long games get by with fewer of them.</summary>
     public double FrameTime { get; set; } = 1.0 / 60;
-
-    /// <summary>Whether the house holds up a web request, which it then takes off the clock.</summary>
-    public Func<bool> IsHolding { get; set; } = () => false;
 
     public void Add(Stage stage)
     {
@@ -35,7 +30,7 @@ public sealed class SharedFrames(WorkClock clock)
     // What the house has sent waits for a client's next frame: frames go on while there is work, only time does not.
     public async Task NextAsync()
     {
-        for (var work = Stopwatch.StartNew(); !clock.IsIdle || await IsUnsureAsync();)
+        for (var work = Stopwatch.StartNew(); !clock.IsIdle;)
         {
             Assert.True(work.Elapsed < LongestWork, "Client or house is at work without an end");
             _woken = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -48,19 +43,6 @@ public sealed class SharedFrames(WorkClock clock)
 
         clock.Advance(TimeSpan.FromSeconds(FrameTime));
         RunAll();
-    }
-
-    // A held request that its client gives up is off the clock twice until the house notices, and hides the next piece of work.
-    private async ValueTask<bool> IsUnsureAsync()
-    {
-        if (_sureOf == clock.Changes || !IsHolding())
-        {
-            return false;
-        }
-
-        _sureOf = clock.Changes;
-        await Task.Delay(TimeToNotice, TestContext.Current.CancellationToken);
-        return true;
     }
 
     private void RunAll() => _stages.ForEach(stage => stage.Frame());

@@ -6,7 +6,6 @@ using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
 using Skivo.House.Accounts;
 using Skivo.House.Web.Pages;
-using Skivo.Protocol.Frames;
 
 namespace Skivo.House.Web;
 
@@ -15,7 +14,6 @@ public sealed class HouseWeb : IAsyncDisposable
 {
     private readonly WebApplication _app;
     private readonly TimeProvider _clock;
-    private int _working, _holding;
 
     private HouseWeb(WebApplication app, TimeProvider clock) => (_app, _clock) = (app, clock);
 
@@ -25,12 +23,6 @@ public sealed class HouseWeb : IAsyncDisposable
     public WebScript Script { get; } = new();
 
     public WebLog Log { get; } = new();
-
-    /// <summary>A request is being answered, and not just held up by the script: a clock of its own must wait for it.</summary>
-    public bool IsWorking => Volatile.Read(ref _working) > 0;
-
-    /// <summary>A script holds a request up.</summary>
-    public bool IsHolding => Volatile.Read(ref _holding) > 0;
 
     public static async Task<HouseWeb> StartAsync(WebOptions options, AccountBook accounts, TimeProvider clock, CancellationToken stop = default)
     {
@@ -66,7 +58,7 @@ public sealed class HouseWeb : IAsyncDisposable
         });
         try
         {
-            await (Script.Next(context.Request) is { } fault ? MisbehaveAsync(fault, context, answer) : WorkAsync(context, answer));
+            await (Script.Next(context.Request) is { } fault ? MisbehaveAsync(fault, context, answer) : answer(context));
         }
         catch (OperationCanceledException)
         {
@@ -84,19 +76,6 @@ public sealed class HouseWeb : IAsyncDisposable
         }
     }
 
-    private async Task WorkAsync(HttpContext context, RequestDelegate answer)
-    {
-        Interlocked.Increment(ref _working);
-        try
-        {
-            await answer(context);
-        }
-        finally
-        {
-            Interlocked.Decrement(ref _working);
-        }
-    }
-
     private async Task MisbehaveAsync(Fault fault, HttpContext context, RequestDelegate answer)
     {
         using var end = CancellationTokenSource.CreateLinkedTokenSource(context.RequestAborted, _app.Lifetime.ApplicationStopping);
@@ -108,12 +87,12 @@ public sealed class HouseWeb : IAsyncDisposable
 
         if (fault.Delay != TimeSpan.Zero)
         {
-            await HoldAsync(fault.Delay, end.Token);
+            await HoldAsync(context.Request, fault.Delay, end.Token);
         }
 
         if (fault.Body is not { } body)
         {
-            await WorkAsync(context, answer);
+            await answer(context);
             return;
         }
 
@@ -131,37 +110,35 @@ public sealed class HouseWeb : IAsyncDisposable
         var line = context.Response.Body;
         using var whole = new MemoryStream();
         context.Response.Body = whole;
-        await WorkAsync(context, answer);
+        await answer(context);
         context.Response.Body = line;
 
         var bytes = whole.ToArray();
         await line.WriteAsync(bytes.AsMemory(0, bytes.Length / 2), end);
         await line.FlushAsync(end);
-        await HoldAsync(delay, end);
+        await HoldAsync(context.Request, delay, end);
         await line.WriteAsync(bytes.AsMemory(bytes.Length / 2), end);
     }
 
-    /// <summary>The client counts its request as work, for which a shared clock stands still: not so while it is held up here.</summary>
-    private async Task HoldAsync(TimeSpan delay, CancellationToken end)
+    /// <summary>A shared clock stands still while a request is under way: not so while it is held up here.</summary>
+    private async Task HoldAsync(HttpRequest request, TimeSpan delay, CancellationToken end)
     {
-        var work = _clock as IWorkClock;
+        var watch = _clock as IHoldWatch;
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         var isHeld = true;
 
         // The timer is set before time may pass, and the work counts again inside its call: a clock that runs freely would not wait for either.
         using var timer = _clock.CreateTimer(_ => Resume(), null, delay, Timeout.InfiniteTimeSpan);
-        Interlocked.Increment(ref _holding);
-        work?.End();
+        watch?.Hold(request);
         using var givenUp = end.Register(Resume);
         await over.Task;
-        Interlocked.Decrement(ref _holding);
         end.ThrowIfCancellationRequested();
 
         void Resume()
         {
             if (Interlocked.Exchange(ref isHeld, false))
             {
-                work?.Begin();
+                watch?.Resume(request);
                 over.SetResult();
             }
         }

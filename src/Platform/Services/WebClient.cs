@@ -3,7 +3,7 @@ using System.Net;
 namespace Skivo.Platform.Services;
 
 /// <summary>Makes all web requests of one application over shared connections.</summary>
-/// <param name="clock">Measures the silence after which a request is given up.</param>
+/// <param name="clock">Measures the silence after which a request is given up. It may be an <see cref="IRequestWatch"/>.</param>
 public sealed class WebClient(TimeProvider clock) : IDisposable
 {
     /// <summary>How long a server may be silent.</summary>
@@ -21,8 +21,7 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
 
     internal TimeProvider Clock => clock;
 
-    /// <summary>Called with 1 when a request begins and with -1 when it has ended, on any thread, for a clock that waits for work.</summary>
-    public Action<int>? Working { get; init; }
+    internal IRequestWatch? Watch => clock as IRequestWatch;
 
     /// <summary>Called on a worker thread when a request is done, so that a resting frame loop looks at it.</summary>
     public Action? Wake { get; init; }
@@ -65,10 +64,14 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
 
     private WebRequest Start(WebRequest request, HttpContent? body = null, IEnumerable<KeyValuePair<string, string>>? headers = null)
     {
-        Working?.Invoke(1);
+        headers ??= [];
+        if (Watch?.Begin(request) is { } name)
+        {
+            headers = headers.Append(name);
+        }
 
         // The first request of a program takes a while to get going.
-        _ = Task.Run(() => request.RunAsync(body, headers ?? []));
+        _ = Task.Run(() => request.RunAsync(body, headers));
         return request;
     }
 }

@@ -17,8 +17,6 @@ public sealed class WebRequest : IPending, IDisposable
     private readonly TimeSpan _patience;
     private readonly CancellationTokenSource _abandoned = new();
     private readonly CancellationTokenSource _silence;
-    private readonly Lock _workLock = new();
-    private int _work = 1;
     private Encoding _encoding = Encoding.UTF8;
     private volatile bool _isDone;
     private volatile float _progress;
@@ -28,8 +26,8 @@ public sealed class WebRequest : IPending, IDisposable
         _client = client;
         _patience = patience ?? WebClient.Patience;
         _silence = new CancellationTokenSource(_patience, client.Clock);
-        _silence.Token.Register(CountGivingUp);
-        _abandoned.Token.Register(CountGivingUp);
+        _silence.Token.Register(TellGivingUp);
+        _abandoned.Token.Register(TellGivingUp);
         Address = address;
     }
 
@@ -105,7 +103,7 @@ public sealed class WebRequest : IPending, IDisposable
             _silence.Dispose();
             _progress = 1;
             _isDone = true;
-            EndWork();
+            _client.Watch?.End(this);
             _client.Wake?.Invoke();
         }
     }
@@ -168,27 +166,7 @@ public sealed class WebRequest : IPending, IDisposable
         return bytes.ToArray();
     }
 
-    // A server that holds a request up says that nobody is at work on it, but giving it up is work again.
-    private void CountGivingUp()
-    {
-        lock (_workLock)
-        {
-            if (_work > 0)
-            {
-                _work++;
-                _client.Working?.Invoke(1);
-            }
-        }
-    }
-
-    private void EndWork()
-    {
-        lock (_workLock)
-        {
-            _client.Working?.Invoke(-_work);
-            _work = 0;
-        }
-    }
+    private void TellGivingUp() => _client.Watch?.GiveUp(this);
 
     private void HearFromServer() => _silence.CancelAfter(_patience);
 
