@@ -4,6 +4,7 @@ using Skivo.Client.Shell;
 using Skivo.Gallery;
 using Skivo.House.Web;
 using Skivo.Platform;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Client.Tests.Startup;
@@ -51,10 +52,11 @@ public sealed class DamagedBundleTests : PlayerTest
     [Fact]
     public async Task One_that_does_not_get_beyond_its_first_frames_is_not_kept()
     {
-        await SeeAsync("LoginScene");
-        await RunAsync(3 * FrameTime);
-        Assert.Empty(Kept);
+        // Counted one by one: while the clock waits for work, any number of frames runs in no time.
+        var framesOnTrial = 0;
+        App.Stage.Root.AddChild("FrameWitness").Add<FrameWitness>().Count = () => framesOnTrial += Find("LoginScene") != null && Kept.Length == 0 ? 1 : 0;
         await UntilAsync(() => Kept.Length == 1, "the kept bundle");
+        Assert.True(framesOnTrial >= 10, $"It was kept after {framesOnTrial} frames.");
     }
 
     [Fact]
@@ -138,5 +140,12 @@ public sealed class DamagedBundleTests : PlayerTest
     {
         Web.Script.On("assetbundle", Fault.Sending(bundle));
         App.Stage.ThrowsFaults = false;
+    }
+
+    private sealed class FrameWitness : Component
+    {
+        public Action? Count { get; set; }
+
+        protected override void Update(float seconds) => Count?.Invoke();
     }
 }
