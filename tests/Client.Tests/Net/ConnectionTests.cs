@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Client.Tests.Lobby;
@@ -95,6 +96,13 @@ public sealed class ConnectionTests : LobbyTest
             Assert.InRange(App.Stage.Now - asked, seconds - 0.2, seconds + 1.2);
             await ClickAsync("OK");
             await RunAsync(20);
+
+            // A connection that runs out of time is cut without a farewell, so the clock has not waited for the house to notice.
+            for (var waiting = Stopwatch.StartNew(); House.VeloraLobby.Count > 0 && waiting.Elapsed.TotalSeconds < 20;)
+            {
+                await Task.Delay(1, Stop);
+            }
+
             Assert.Equal((null, 0, 0), (Find("OK"), App.PopupManager.LoadingCount, House.VeloraLobby.Count));
             (line.IsSilent, line.Answer) = (false, null);
         }
