@@ -1,3 +1,4 @@
+using Skivo.Client.Web;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
@@ -57,7 +58,7 @@ public sealed partial class SignIn
     // An address is welcome, but nobody has to give one.
     private void CheckEmail()
     {
-        _isEmailMalformed = _email.Text.Length > 0 && !EmailPattern().IsMatch(_email.Text);
+        _isEmailMalformed = _email.Text.Length > 0 && !EmailProof.IsValidEmail(_email.Text);
         if (_isEmailMalformed)
         {
             _email.Refuse(Text("STRING_SIGNIN_EMAIL_CHECK_ERROR_2"));

@@ -1,4 +1,4 @@
-using System.Text.RegularExpressions;
+using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -127,9 +127,6 @@ public sealed partial class SignIn : PopupBase
     private static bool IsContainEnglishAndNumber(string text, bool upperCase) =>
         text.All(letter => char.IsAsciiLetterLower(letter) || char.IsAsciiDigit(letter) || (upperCase && char.IsAsciiLetterUpper(letter)));
 
-    [GeneratedRegex(@"^([a-zA-Z0-9_\-\.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([a-zA-Z0-9\-]+\.)+))([a-zA-Z]{2,4}|[0-9]{1,3})(\]?)\z")]
-    private static partial Regex EmailPattern();
-
     private SignInField? FieldOf(SceneObject? input) =>
         input == _inputPWConfirm.Object ? _pw : new[] { _id, _email, _nickName, _pw, _agentCode }.FirstOrDefault(field => field.Input.Object == input);
 
@@ -142,6 +139,6 @@ public sealed partial class SignIn : PopupBase
         var missing = (_id.Accepted.Length == 0 ? 1 : 0) | (_pw.Accepted.Length == 0 ? 8 : 0) | (_nickName.Accepted.Length == 0 ? 16 : 0) | (_isAgentCodeSuccess ? 0 : 32);
         Log.Info("UpdateCreateAccountBtn iBitResult:" + missing);
         _btnCreateAccount.IsEnabled = missing == 0 && !_isEmailMalformed;
-        _btnValidateEmail.IsEnabled = _strCode.Length == 0 && _inputEmail.Error.Length == 0 && EmailPattern().IsMatch(_email.Text);
+        _btnValidateEmail.IsEnabled = _strCode.Length == 0 && _inputEmail.Error.Length == 0 && EmailProof.IsValidEmail(_email.Text);
     }
 }
