@@ -44,7 +44,7 @@ public sealed class Floor
 
     public Table Open(Stakes stakes, int seats = 0, byte options = 0, int club = 0)
     {
-        if (stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO })
+        if (stakes.CanRunTwice)
         {
             options |= MD_GAME_TYPE2_RUN_IT_TWICE;
         }

@@ -30,6 +30,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     /// <summary>What everybody pays before a hand of Hold'em or Omaha.</summary>
     public long Ante => Kind is MD_CLIENTTYPE_AN_HO or MD_CLIENTTYPE_AN_OH ? BigBlindsInAnte * BigBlind : 0;
 
+    /// <summary>Clients offer two boards at these games only.</summary>
+    public bool CanRunTwice => this is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH };
+
     /// <summary>Clients work this out by themselves for their lists and the practice panel, as they do the usual buy-in.</summary>
     public long LeastBuyIn => BuyIn(Family == Family.Quarmel ? 20 : 40);
 

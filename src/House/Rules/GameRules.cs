@@ -19,7 +19,7 @@ public sealed record GameRules
 
     public long Ante { get; init; }
 
-    /// <summary>Antes become the first pot before the blinds, as in tournaments; else they lie in front of the seats.</summary>
+    /// <summary>Antes become the first pot before the blinds, as in tournaments and at stud; else they lie in front of the seats.</summary>
     public bool GathersAntes { get; init; }
 
     /// <summary>Forced bet of the lowest open card at a stud table. Without one the highest open cards begin.</summary>
@@ -46,7 +46,7 @@ public sealed record GameRules
         new() { Game = Game.Omaha, SmallBlind = smallBlind, BigBlind = bigBlind, Ante = ante, Limit = Limit.Pot };
 
     public static GameRules Stud(long ante, long smallestBet, Limit limit = Limit.Pot) =>
-        new() { Game = Game.Stud, Ante = ante, BigBlind = smallestBet, Limit = limit };
+        new() { Game = Game.Stud, Ante = ante, GathersAntes = true, BigBlind = smallestBet, Limit = limit };
 
     /// <summary>The smallest bet of a round. Fixed limit doubles it for the later rounds.</summary>
     internal long SmallestBet(int round) => Limit == Limit.Fixed && round >= 2 ? 2 * BigBlind : BigBlind;

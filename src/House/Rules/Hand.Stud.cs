@@ -8,10 +8,11 @@ public sealed partial class Hand
     private const int FirstOpen = 2, LastOpen = 5;
 
     private int[] _openPositions = [];
+    private bool _areCardsOpen;
 
     /// <summary>The cards that everybody sees of a stud hand.</summary>
     public byte[] OpenCards(int seat) =>
-        Rules.Game == Game.Stud && Waiting != HandWait.OpenCards && _seats[seat] is { Folded: false } player
+        _areCardsOpen && _seats[seat] is { Folded: false } player
             ? [.. player.Cards.Skip(FirstOpen).Take(LastOpen - FirstOpen + 1)]
             : [];
 
@@ -65,7 +66,7 @@ public sealed partial class Hand
             return;
         }
 
-        Waiting = HandWait.Turn;
+        (Waiting, _areCardsOpen) = (HandWait.Turn, true);
         Add(new HandEvent.OpenCardsShown([.. _openPositions.Select(position => Math.Max(position, 0))],
             BySeat(seat => seat.Folded ? CardDefine.CX_CARD_NOTUSE : seat.Cards[FirstOpen], CardDefine.CX_CARD_NOTUSE)));
         Add(new HandEvent.RoundStarted(0));

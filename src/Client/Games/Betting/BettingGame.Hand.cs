@@ -12,6 +12,14 @@ public abstract partial class BettingGame
     /// <summary>The table answers the question whether the hand's end has been seen; a rebuy offer may do it instead.</summary>
     protected bool _isStageEndCondition = true;
 
+    /// <summary>A hand begins: the button moves on, and some seats play.</summary>
+    protected void BeginHand(MPSC_StageInfo message)
+    {
+        MoveDealer(message.cDealerSeat);
+        _goBetEventController.EvtShowMuck_SetStageNo(message.dwStageNo);
+        _goUserSlot.EvtUser_SetPlayUser(message.dwSeatedMark);
+    }
+
     /// <summary>Antes that go straight into the pot.</summary>
     protected void OnAnteInfo(AnteBody message) => ShowStacks(message.n64Account);
 
@@ -89,14 +97,6 @@ public abstract partial class BettingGame
     }
 
     private void OnResStageReady(MPSC_StageReady message) => _goUserSlot.EvtUserCard_Reset();
-
-    private IEnumerator<Wait> OnResStageInfo(MPSC_StageInfo message)
-    {
-        MoveDealer(message.cDealerSeat);
-        _goBetEventController.EvtShowMuck_SetStageNo(message.dwStageNo);
-        _goUserSlot.EvtUser_SetPlayUser(message.dwSeatedMark);
-        yield return Wait.Seconds(0.8);
-    }
 
     // The next hand waits until everybody has had time to look.
     private IEnumerator<Wait> OnResStageEndReq(MPSC_StageEndReq message)

@@ -12,6 +12,9 @@ public abstract partial class BettingGame
 
     private const int TurnSound = 1;
 
+    /// <summary>How much longer the table dwells on each action, in seconds.</summary>
+    protected virtual double ActionPause => 0;
+
     /// <summary>The server asks the player to act; it asks nobody else through this connection.</summary>
     protected void Ask(sbyte seat, long account, SelectRecord offer, uint actionId)
     {
@@ -46,13 +49,13 @@ public abstract partial class BettingGame
 
         if (message.n64Bet <= 0)
         {
-            yield return Wait.Seconds(0.3);
+            yield return Wait.Seconds(0.3 + ActionPause);
             yield break;
         }
 
         yield return Wait.Seconds(Throw);
         _goUserChip.EvtBetChip_AddBetting(seat, message.n64Bet);
-        yield return Wait.Seconds(0.4);
+        yield return Wait.Seconds(0.4 + ActionPause);
     }
 
     /// <summary>A player is out of the hand.</summary>
@@ -60,7 +63,8 @@ public abstract partial class BettingGame
     {
     }
 
-    private void OnResTimeInfo(MPSC_TimeInfo message)
+    /// <summary>A player's time runs: for his turn, or to come back.</summary>
+    protected virtual void OnResTimeInfo(MPSC_TimeInfo message)
     {
         switch (message.bTimerType)
         {

@@ -48,7 +48,6 @@ public abstract partial class BettingGame : SeatedGame
     {
         base.InitHandlerTable();
         Handle<MPSC_StageReady>(OnResStageReady);
-        Handle<MPSC_StageInfo>(OnResStageInfo);
         Handle<MPSC_TimeInfo>(OnResTimeInfo);
         Handle<MPSC_StageEndReq>(OnResStageEndReq);
         Handle<MPSC_StageClear>(OnResStageClear);

@@ -9,7 +9,9 @@ namespace Skivo.Client.Games.Betting;
 /// <summary>The board grows, once or twice; a hand that is run twice has a pot for each.</summary>
 public abstract partial class BoardGame
 {
-    private const int Turn = 3, River = 4, BoardCards = 5;
+    protected const int BoardCards = 5;
+
+    private const int Turn = 3, River = 4;
 
     protected override void ShowMiddle(TableSnapshot table)
     {

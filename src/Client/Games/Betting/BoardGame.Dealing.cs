@@ -13,10 +13,10 @@ public abstract partial class BoardGame
     private const double Settle = 0.1;
 
     /// <summary>A blind, or what a late player pays for it.</summary>
-    protected IEnumerator<Wait> Post(sbyte seat, long account, BlindRecord blind)
+    protected IEnumerator<Wait> Post(sbyte seat, long account, BlindRecord blind, double settle = Settle)
     {
         _goUserSlot.EvtUser_SetBet(seat, blind.dwBtnFlags);
-        return PutIn(seat, account, blind.n64Bet);
+        return PutIn(seat, account, blind.n64Bet, settle);
     }
 
     /// <summary>Everybody puts his ante in, one after the other.</summary>
@@ -24,7 +24,7 @@ public abstract partial class BoardGame
     {
         foreach (var seat in Seats.Where(seat => message.n64Ante[seat] > 0))
         {
-            for (var steps = PutIn((sbyte)seat, message.n64Account[seat], message.n64Ante[seat]); steps.MoveNext();)
+            for (var steps = PutIn((sbyte)seat, message.n64Account[seat], message.n64Ante[seat], Settle); steps.MoveNext();)
             {
                 yield return steps.Current;
             }
@@ -99,6 +99,13 @@ public abstract partial class BoardGame
         }
     }
 
+    // The blinds wait for the button.
+    private IEnumerator<Wait> OnResStageInfo(MPSC_StageInfo message)
+    {
+        BeginHand(message);
+        yield return Wait.Seconds(0.8);
+    }
+
     // A state that does not rise is how the server tells that the second board begins.
     private IEnumerator<Wait> OnResTableState(MPSC_TableState message)
     {
@@ -115,7 +122,7 @@ public abstract partial class BoardGame
         EnterState(state);
     }
 
-    private IEnumerator<Wait> PutIn(sbyte seat, long account, long amount)
+    private IEnumerator<Wait> PutIn(sbyte seat, long account, long amount, double settle)
     {
         if (!IsSeat(seat))
         {
@@ -128,22 +135,6 @@ public abstract partial class BoardGame
         yield return Wait.Seconds(Throw);
 
         _goUserChip.EvtBetChip_AddBetting((byte)seat, amount);
-        yield return Wait.Seconds(Settle);
-    }
-
-    private void OnTimeBankUseInfo(MPSC_TimeBankUseInfo message)
-    {
-        if (IsMySeat(message.cSeat))
-        {
-            _goBetEventController.EvtTimeBank_Info(message.bReserved, message.bTime);
-        }
-
-        _goUserSlot.EvtUser_TimeBankUseInfo(message.cSeat, message.bTime);
-    }
-
-    private void OnTimeBankUseReq(MPSC_TimeBankUseReq message)
-    {
-        _goBetEventController.EvtTimeBank_UseReq(message.bReserved, message.bTime);
-        _goUserSlot.EvtUser_TimeBankUseInfo(bMySeat, message.bTime);
+        yield return Wait.Seconds(settle);
     }
 }

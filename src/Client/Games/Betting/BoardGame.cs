@@ -59,10 +59,9 @@ public abstract partial class BoardGame : BettingGame
     protected override void InitHandlerTable()
     {
         base.InitHandlerTable();
+        Handle<MPSC_StageInfo>(OnResStageInfo);
         Handle<MPSC_TableState>(OnResTableState);
         Handle<MPSC_StatusInfo>(OnStatusInfo);
-        Handle<MPSC_TimeBankUseReq>(OnTimeBankUseReq);
-        Handle<MPSC_TimeBankUseInfo>(OnTimeBankUseInfo);
     }
 
     /// <summary>The table's options come before everything else, and again when they change.</summary>

@@ -43,6 +43,8 @@ public sealed partial class HoldemGame : BoardGame
         Handle<MPSC_HO_PotInfo>(OnResPotInfo);
         Handle<MPSC_HO_ResultInfo>(OnResResultInfo);
         Handle<MPCS_HO_ResultUsersInfo>(OnResResultUserInfo);
+        Handle<MPSC_TimeBankUseReq>(OnTimeBankUseReq);
+        Handle<MPSC_TimeBankUseInfo>(OnTimeBankUseInfo);
         Handle<MPSC_AllinInsuranceReq>(OnResAllinInsuranceReq);
         Handle<MPSC_AllinInsuranceToolTip>(OnResAllinInsuranceTooltip);
         Handle<MPSC_AllinInsuranceResult>(OnResAllinInsuranceResult);
@@ -76,4 +78,20 @@ public sealed partial class HoldemGame : BoardGame
     private void OnResCardHandInfo(MPSC_HO_CardHandInfo message) => ShowHand(message.cSeat, message.rCardHand);
 
     private void OnResHandsInfo(MPSC_HO_HandsInfo message) => NoteHands(message.rCardHand);
+
+    private void OnTimeBankUseInfo(MPSC_TimeBankUseInfo message)
+    {
+        if (IsMySeat(message.cSeat))
+        {
+            _goBetEventController.EvtTimeBank_Info(message.bReserved, message.bTime);
+        }
+
+        _goUserSlot.EvtUser_TimeBankUseInfo(message.cSeat, message.bTime);
+    }
+
+    private void OnTimeBankUseReq(MPSC_TimeBankUseReq message)
+    {
+        _goBetEventController.EvtTimeBank_UseReq(message.bReserved, message.bTime);
+        _goUserSlot.EvtUser_TimeBankUseInfo(bMySeat, message.bTime);
+    }
 }

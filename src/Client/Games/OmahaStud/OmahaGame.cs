@@ -8,6 +8,9 @@ namespace Skivo.Client.Games.OmahaStud;
 /// <summary>An Omaha table: four cards each, of which exactly two count.</summary>
 public sealed class OmahaGame : BoardGame
 {
+    private const int CardsThatCount = 2;
+    private const byte NoPlace = byte.MaxValue;
+
     protected override int MaxSeats => VLDefine.MD_OH_MAX_SEAT;
 
     protected override int HoleCards => VLDefineOH.OH_MAX_PCARD;
@@ -49,7 +52,7 @@ public sealed class OmahaGame : BoardGame
             IsRunTwice = message.bRunInTwice != 0,
         });
 
-    private IEnumerator<Wait> OnResBlindInfo(MPSC_OH_BlindInfo message) => Post(message.cSeat, message.n64Account, message.rBlind);
+    private IEnumerator<Wait> OnResBlindInfo(MPSC_OH_BlindInfo message) => Post(message.cSeat, message.n64Account, message.rBlind, settle: 0.3);
 
     private void OnResDealtCardInfo(MPSC_OH_DealtCardInfo message)
     {
@@ -65,5 +68,16 @@ public sealed class OmahaGame : BoardGame
 
     private void OnResCardHandInfo(MPSC_OH_CardHandInfo message) => ShowHand(message.cSeat, message.rCardHand);
 
-    private void OnResHandsInfo(MPSC_OH_HandsInfo message) => NoteHands(message.rCardHand);
+    private void OnResHandsInfo(MPSC_OH_HandsInfo message) => NoteHands([.. message.rCardHand.Select(WithPlaces)]);
+
+    // A final hand names two hole cards and then three of the board, each counted from 0. Everywhere else the board's places
+    // follow the hole cards.
+    private ZGS_OH_CARDHAND WithPlaces(ZGS_OH_CARDHAND hand) => new()
+    {
+        bEnableHi = hand.bEnableHi,
+        dwPKHandHi = hand.dwPKHandHi,
+        bCardHi = [.. hand.bCardHi.Select((index, entry) => entry < CardsThatCount
+            ? index < HoleCards ? index : NoPlace
+            : index < BoardCards ? (byte)(HoleCards + index) : NoPlace)],
+    };
 }

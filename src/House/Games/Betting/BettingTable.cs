@@ -38,6 +38,8 @@ internal sealed class BettingTable : DealtTable
 
     public byte SelectSeconds => (Options & MD_GAME_TYPE2_HIGHSPEED) != 0 ? (byte)8 : (byte)15;
 
+    protected internal override bool TellsBankrupt => _rules.Game != Game.Holdem;
+
     protected override int FewestPlayers => 2;
 
     public Bettor BettorOf(Place place) => _bettors[place.Seat];
@@ -126,8 +128,11 @@ internal sealed class BettingTable : DealtTable
             MD_CLIENTTYPE_SHORTDECK => GameRules.SixPlus(small, big, 0),
             _ => GameRules.Holdem(small, big) with { Ante = stakes.Ante },
         };
-        var isPlain = stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO };
-        return rules with { RunItTwice = isPlain && (options & MD_GAME_TYPE2_RUN_IT_TWICE) != 0, Insurance = isPlain };
+        return rules with
+        {
+            RunItTwice = stakes.CanRunTwice && (options & MD_GAME_TYPE2_RUN_IT_TWICE) != 0,
+            Insurance = stakes is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO },
+        };
     }
 
     private WaitingPlayer? Waiting(Place place) =>
@@ -155,7 +160,7 @@ internal sealed class BettingTable : DealtTable
             Seats = Places.BySeat<SeatView?>(place => Places.View(place) with { Chips = place.IsPlaying ? hand!.Seats[place.Seat]!.Stack : place.Chips }, null),
             Cards = [.. Enumerable.Range(0, Seats).Select(seat => _live?.Visible(seat, own) ?? [])],
             Boards = hand is null ? [[], []] : [[.. hand.Boards[0]], hand.RunsTwice ? [.. hand.Boards[1]] : []],
-            Pots = hand?.Pots ?? [], Bets = [.. Enumerable.Range(0, Seats).Select(seat => hand?.Seats[seat]?.InFront ?? 0)],
+            Pots = hand is { Waiting: not HandWait.Over } ? hand.Pots : [], Bets = [.. Enumerable.Range(0, Seats).Select(seat => hand?.Seats[seat]?.InFront ?? 0)],
         };
     }
 }

@@ -21,6 +21,9 @@ internal sealed class Telling(BettingTable table, Hand hand)
     /// <summary>As far as they have been told; the hand itself may be further.</summary>
     private readonly List<byte>[] _boards = [[], []];
 
+    /// <summary>The same for the number of cards that a player holds.</summary>
+    private int _held = hand.Rules.HoleCards;
+
     private long[] _pots = [];
     private bool _hasActed;
     private int _round;
@@ -36,7 +39,7 @@ internal sealed class Telling(BettingTable table, Hand hand)
         {
             case HandEvent.AntesPaid antes:
                 _stages.TellState(_wire.AnteState);
-                Tell(_wire.Antes(antes), 0.6 * antes.Antes.Count(ante => ante > 0));
+                Tell(_wire.Antes(antes), _wire.Times.Ante * antes.Antes.Count(ante => ante > 0));
                 break;
             case HandEvent.BlindPaid blind:
                 TellBlind(blind);
@@ -48,6 +51,7 @@ internal sealed class Telling(BettingTable table, Hand hand)
             case HandEvent.OpenCardsWanted wanted:
                 _stages.TellState(VLDefineSCTableState.SC_STATE_CHOICE_3GU);
                 TellDealt(wanted.Cards);
+                TellOwnHands();
                 break;
             case HandEvent.RoundStarted round:
                 TellRound(round.Round);
@@ -58,12 +62,13 @@ internal sealed class Telling(BettingTable table, Hand hand)
                 TellOwnHands();
                 break;
             case HandEvent.CardsDealt street:
-                table.Places.TellEach(own => StudWire.Street(street, own), 0.7);
+                _held = street.Position + 1;
+                table.Places.TellEach(own => StudWire.Street(street, own), DealSeconds(street.Cards.Count(card => card != 0)));
                 TellOwnHands();
                 break;
             case HandEvent.Acted acted:
                 _hasActed = true;
-                Tell(_wire.Acted(acted, why), acted.Chips > 0 ? 0.9 : 0.3);
+                Tell(_wire.Acted(acted, why), acted.Chips > 0 ? _wire.Times.Bet : _wire.Times.Check);
                 break;
             case HandEvent.ChipsReturned returned:
                 Tell(_wire.Returned(returned));
@@ -101,8 +106,10 @@ internal sealed class Telling(BettingTable table, Hand hand)
         // The first cards shown before the last round open the all-in showdown.
         var isFirst = _stages.State < VLDefineTableState.HO_STATE_SHOW && !_isBattle && !hand.RunsTwice;
         _isBattle |= isFirst;
-        Tell(_wire.Cards(seat, cards), isFirst ? 2.2 : 0.2);
+        Tell(_wire.Cards(seat, cards), 0.2 + (isFirst ? _wire.Times.AllIn : 0));
     }
+
+    private static double DealSeconds(int cards) => 0.3 + 0.05 * cards;
 
     private void Tell(ZN_PK_HEADER message, double seconds = 0) => table.Visitors.Tell(message, seconds);
 
@@ -118,12 +125,12 @@ internal sealed class Telling(BettingTable table, Hand hand)
             _stages.TellState(VLDefineTableState.HO_STATE_BLIND);
         }
 
-        Tell(message, 0.6);
+        Tell(message, _wire.Times.Blind);
     }
 
     private void TellDealt(byte[][] dealt) => table.Places.TellEach(
         own => _wire.Dealt([.. dealt.Select((cards, seat) => seat == own ? cards : [.. cards.Select(_ => DealtTable.FaceDown)])]),
-        0.3 + 0.05 * dealt.Sum(cards => cards.Length));
+        DealSeconds(dealt.Sum(cards => cards.Length)));
 
     private void TellPots(long[] pots)
     {
@@ -159,7 +166,8 @@ internal sealed class Telling(BettingTable table, Hand hand)
     {
         foreach (var place in table.Places.Where(place => place is { IsPlaying: true, HasFolded: false, Connection: not null }))
         {
-            place.Tell(_wire.Hand(place.Seat, Value(hand.Seats[place.Seat]!.Cards), MadeHand.None));
+            var cards = hand.Seats[place.Seat]!.Cards[.._held];
+            place.Tell(_wire.Hand(place.Seat, Value(cards), hand.Rules.HiLo ? LowHand.Best(cards) : MadeHand.None));
         }
     }
 

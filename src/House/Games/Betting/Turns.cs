@@ -45,7 +45,7 @@ internal sealed class Turns(BettingTable table, LiveHand live)
             return;
         }
 
-        if (bettor.TimeBank > 0 && place is { IsAway: false, Connection: not null })
+        if (HasTimeBank(bettor) && place is { IsAway: false, Connection: not null })
         {
             table.Visitors.Tell(new MPSC_TimeBankUseInfo { bTime = (byte)bettor.TimeBank, cSeat = (sbyte)place.Seat });
             place.Tell(new MPSC_TimeBankUseReq { bTime = (byte)bettor.TimeBank });
@@ -100,6 +100,8 @@ internal sealed class Turns(BettingTable table, LiveHand live)
         }
     }
 
+    private bool HasTimeBank(Bettor bettor) => _hand.Rules.Game == Game.Holdem && bettor.TimeBank > 0;
+
     private bool IsTurn(Place place, uint id) => id == table.Question.Id && _hand.Turn?.Seat == place.Seat;
 
     private void Answer(Place place, uint id, Buttons buttons, long amount)
@@ -129,7 +131,7 @@ internal sealed class Turns(BettingTable table, LiveHand live)
     private void StartTimeBank(Place place, uint id)
     {
         var bettor = table.BettorOf(place);
-        if (!IsTurn(place, id) || bettor.TimeBank == 0)
+        if (!IsTurn(place, id) || !HasTimeBank(bettor))
         {
             return;
         }

@@ -51,6 +51,9 @@ internal abstract class DealtTable : Table
         }
     }
 
+    /// <summary>Everybody hears whose chips are gone, in place of an error for the one who can't buy more.</summary>
+    protected internal virtual bool TellsBankrupt => false;
+
     /// <summary>How many players a hand needs.</summary>
     protected abstract int FewestPlayers { get; }
 

@@ -139,9 +139,10 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
                 case { Leaves: true }: Free(place); break;
                 case { SitsOut: true }: break;
                 case { SitsOutNext: true } or { IsAway: true }: Rest(place); break;
-                default: FillUp(place); break;
             }
         }
+
+        FillUp(_places.Where(place => !place.SitsOut));
     }
 
     private void SitDown(Connection connection, Account player, int seat, bool buysIn)
@@ -216,22 +217,30 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
         }
     }
 
-    private void FillUp(Place place)
+    private void FillUp(params IEnumerable<Place> places)
     {
-        if (place.IsPlaying || place.IsReserved)
+        Place[] idle = [.. places.Where(place => place is { IsPlaying: false, IsReserved: false })];
+        Array.ForEach(idle, _cashier.FillUp);
+        var broke = Array.FindAll(idle, place => place.Chips <= 0);
+        if (table.TellsBankrupt && broke.Length > 0)
         {
-            return;
+            table.Visitors.Tell(new MPSC_Bankrupt { dwBankruptSeatMark = broke.Aggregate(0u, (mark, place) => mark | 1u << place.Seat) });
         }
 
-        _cashier.FillUp(place);
-        if (place.Chips > 0)
-        {
-            return;
-        }
+        Array.ForEach(broke, AskForChips);
+    }
 
+    /// <summary>Who has none left buys in again, or goes.</summary>
+    private void AskForChips(Place place)
+    {
         if (place.IsBot || !_cashier.IsEnough(place.Purse))
         {
-            place.Tell(Refusal.Of(IDS_NOT_ENOUGH_MONEY_FOR_HAND));
+            // Clients put up a box for either message.
+            if (!table.TellsBankrupt)
+            {
+                place.Tell(Refusal.Of(IDS_NOT_ENOUGH_MONEY_FOR_HAND));
+            }
+
             Free(place);
             return;
         }

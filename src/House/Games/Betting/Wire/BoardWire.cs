@@ -11,6 +11,8 @@ internal class BoardWire(bool isOmaha) : GameWire
 {
     public override int Room => isOmaha ? VLDefine.MD_OH_MAX_SEAT : VLDefine.MD_HO_MAX_SEAT;
 
+    public override ShowTimes Times => isOmaha ? ShowTimes.Omaha : ShowTimes.Holdem;
+
     public override ZN_PK_HEADER Option(TableView table)
     {
         TableOptionBody message = isOmaha ? new MPSC_OH_TableOption() : new MPSC_HO_TableOption();
@@ -78,11 +80,11 @@ internal class BoardWire(bool isOmaha) : GameWire
         : new MPSC_HO_MuckCardInfo { rPCardInfo = Cards<ZGS_HO_PCARD>(cards) };
 
     public override ZN_PK_HEADER Hand(int seat, MadeHand high, MadeHand low) => isOmaha
-        ? new MPSC_OH_CardHandInfo { cSeat = (sbyte)seat, rCardHand = OmahaRecord(high) }
+        ? new MPSC_OH_CardHandInfo { cSeat = (sbyte)seat, rCardHand = OwnOmahaRecord(high) }
         : new MPSC_HO_CardHandInfo { cSeat = (sbyte)seat, rCardHand = HoldemRecord(high) };
 
     public override ZN_PK_HEADER Hands(MadeHand[] high, MadeHand[] low) => isOmaha
-        ? new MPSC_OH_HandsInfo { rCardHand = Each(high, MadeHand.None, OmahaRecord) }
+        ? new MPSC_OH_HandsInfo { rCardHand = Each(high, MadeHand.None, hand => Fill(new ZGS_OH_CARDHAND(), hand)) }
         : new MPSC_HO_HandsInfo { rCardHand = Each(high, MadeHand.None, HoldemRecord) };
 
     public override uint State(int round) => VLDefineTableState.HO_STATE_BET_FIRST << round;
@@ -123,8 +125,8 @@ internal class BoardWire(bool isOmaha) : GameWire
 
     private static ZGS_HO_CARDHAND HoldemRecord(MadeHand hand) => Fill(new ZGS_HO_CARDHAND(), hand);
 
-    /// <summary>On the wire the places of the board follow those of the hole cards.</summary>
-    private static ZGS_OH_CARDHAND OmahaRecord(MadeHand hand)
+    /// <summary>Here the places of the board follow those of the hole cards; in the final hands they count from 0 again.</summary>
+    private static ZGS_OH_CARDHAND OwnOmahaRecord(MadeHand hand)
     {
         var record = Fill(new ZGS_OH_CARDHAND(), hand);
         // Before the flop the last places only repeat the first.

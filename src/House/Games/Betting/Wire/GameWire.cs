@@ -12,6 +12,8 @@ internal abstract class GameWire
     /// <summary>The seats of every per-seat array, however many the table has.</summary>
     public abstract int Room { get; }
 
+    public abstract ShowTimes Times { get; }
+
     public static GameWire For(Stakes stakes) => stakes switch
     {
         { Family: Family.Quarmel } => new QuarmelWire(),

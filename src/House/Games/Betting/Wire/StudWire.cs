@@ -16,6 +16,8 @@ internal sealed class StudWire : GameWire
 
     public override int Room => VLDefine.MD_SC_MAX_SEAT;
 
+    public override ShowTimes Times => ShowTimes.Stud;
+
     public override uint AnteState => SC_STATE_ANTE;
 
     /// <summary>One more card for each seat, as this seat may see them.</summary>
