@@ -7,9 +7,6 @@ namespace Skivo.Client.Games;
 /// <summary>Chat, errors, and the server's notices that the player has to go somewhere else.</summary>
 public abstract partial class SeatedGame
 {
-    // The one box about missing money that may stand.
-    private const string MoneyBox = "storepop";
-
     /// <summary>Whether a player whose chips are gone is told so at once.</summary>
     protected virtual bool TellsBankrupt => true;
 
@@ -20,23 +17,21 @@ public abstract partial class SeatedGame
     {
         if (TellsBankrupt && IsSeated && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
         {
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"), mark: MoneyBox);
+            App.PopupManager.TellMissingChips();
         }
     }
 
     private void OnSysError(MPBT_SysError message)
     {
         TellLostSeat(message);
-        var (key, mark) = message.dwCode switch
+        switch (message.dwCode)
         {
-            VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY => ("STRING_SYS_ENOUGH_MONEY", ""),
-            VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND => (NoMoneyForHand, ""),
-            VLDefineString.IDS_TOUR_REBUY_NO_MONEY or VLDefineString.IDS_TOUR_ADDON_NO_MONEY => ("STRING_SYS_ENOUGH_MONEY", MoneyBox),
-            _ => ("", ""),
-        };
-        if (key.Length > 0)
-        {
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString(key), mark: mark);
+            case VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY or VLDefineString.IDS_TOUR_REBUY_NO_MONEY or VLDefineString.IDS_TOUR_ADDON_NO_MONEY:
+                App.PopupManager.TellMissingChips();
+                break;
+            case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND:
+                App.PopupManager.TellMissingChips(NoMoneyForHand);
+                break;
         }
     }
 

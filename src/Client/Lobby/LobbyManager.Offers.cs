@@ -15,6 +15,9 @@ public sealed partial class LobbyManager
 
     public ScenarioItemInfo _LevelupEventSaleInfo { get; set; } = new();
 
+    /// <summary>The offer before a tournament, while it runs.</summary>
+    public ScenarioItemInfo _TournaEventSaleInfo { get; set; } = new();
+
     /// <summary>Takes the offers that the service runs.</summary>
     public void SetSaleFlag(uint dwSaleType)
     {

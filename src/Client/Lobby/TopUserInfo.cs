@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.Rooms;
+using Skivo.Client.Store;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
@@ -74,4 +75,10 @@ public sealed class TopUserInfo : AppComponent, ILobbyPart
             UpdateUserState();
         }
     }
+
+    private void OnClickChipStore() => App.PopupManager.ShowStore();
+
+    private void OnClickDiaStore() => App.PopupManager.ShowGemStore();
+
+    private void OnClickCashier() => App.PopupManager.CreatePopup<Cashier>();
 }

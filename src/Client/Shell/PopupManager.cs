@@ -38,9 +38,6 @@ public sealed partial class PopupManager(App app) : AppService(app)
         return Open(name, createType);
     }
 
-    /// <summary>Opens the store.</summary>
-    public void ShowStore() => CreatePopup(Popup_Type.StorePopup);
-
     /// <summary>Opens the popup whose template has the name of its class, or returns the one that is open.</summary>
     public T CreatePopup<T>() where T : PopupBase => GetPopup<T>() ?? (T)Open(typeof(T).Name, Popup_Type.None);
 

@@ -55,10 +55,10 @@ public abstract partial class BaseGame
         switch ((uint)code)
         {
             case VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY:
-                App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"), mark: "storepop");
+                App.PopupManager.TellMissingChips();
                 break;
             case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_SITDOWN:
-                App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN"));
+                App.PopupManager.TellMissingChips("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN");
                 break;
             case VLDefineString.IDS_NOT_YOU_RESERVEED_SEAT or VLDefineString.IDS_STAND_UP_FOR_MONEY_OVER
                 or VLDefineString.IDS_BUYIN_FAIL_FOR_MONEY_OVER or VLDefineString.IDS_BUYIN_FAIL_FOR_MAX_TABLE:

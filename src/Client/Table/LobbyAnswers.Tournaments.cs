@@ -68,7 +68,11 @@ public static partial class LobbyAnswers
             Count(app, answer);
         }
 
-        if (OfRegistration(answer, IsAtTable(app)) is { } key)
+        if (answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO_MONEY)
+        {
+            app.PopupManager.TellMissingChips("STRING_TN_MONEY");
+        }
+        else if (OfRegistration(answer, IsAtTable(app)) is { } key)
         {
             Tell(app, key);
         }
@@ -83,7 +87,6 @@ public static partial class LobbyAnswers
         LMSC_TLRegistrationRes.Code.ER_TIMEOVER => "STRING_TNRES_TIMEOVER",
         LMSC_TLRegistrationRes.Code.ER_MAX_REGISTRATION => "STRING_TNRES_MAX_REGISTRATION",
         LMSC_TLRegistrationRes.Code.ER_ALREADY_REGISTRATION => "STRING_TN_ALREADY",
-        LMSC_TLRegistrationRes.Code.ER_NO_MONEY => "STRING_TN_MONEY",
         LMSC_TLRegistrationRes.Code.ER_DB_ERROR => "STRING_TNRES_DB_ERROR",
         LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER => isAtTable ? "STRING_TNRES_NO_TMS" : "STRING_TNRES_NO_GAMESERVER",
         LMSC_TLRegistrationRes.Code.ER_PASSWORD_NOMATCH => "STRING_TNRES_PASSWORD_NOMATCH",

@@ -1,5 +1,4 @@
 using Skivo.Client;
-using Skivo.Client.Core.Records;
 using Skivo.Client.Web.Device;
 using Skivo.Platform.Scene;
 
@@ -9,9 +8,5 @@ internal sealed class PurchaseSample : ISample
 {
     public string Template => "PurchaseDialog";
 
-    public void Fill(App app, SceneObject built)
-    {
-        app.GameManager._listChipPayment.Add(new Payment_ItemInfo { strCashCode = "gbchipbasic2", strItemName = "22,000", itemPrice = "$4.99" });
-        built.Get<PurchaseDialog>()!.Ask("gbchipbasic2");
-    }
+    public void Fill(App app, SceneObject built) => built.Get<PurchaseDialog>()!.Ask("gbchipbasic2", "24,200", "$4.99");
 }

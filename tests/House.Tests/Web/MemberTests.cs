@@ -48,7 +48,7 @@ public sealed class MemberTests : WebTest
         foreach (var (rest, code) in new[]
         {
             ("&ProductId=gbchipbasic2&PurchaseState=1", 9), ("&ProductId=nothing&PurchaseState=0", 7),
-            ("&ProductId=gbchipbasic2&PurchaseState=00", 0), ("&ProductId=gbchipbasic2&PurchaseState=00", 0), ("&ProductId=gbchipbasic7&PurchaseState=0", 8),
+            ("&ProductId=gbchipbasic2&PurchaseState=00", 0), ("&ProductId=gbchipbasic2&PurchaseState=00", 0), ("&ProductId=gbchipbasic6&PurchaseState=0", 8),
         })
         {
             Assert.Equal(code, (await AskAsync(Purchase + rest)).GetProperty("ReturnCode").GetInt32());

@@ -99,7 +99,7 @@ public sealed partial class HoldemGame
         var account = (long)(App.GlobalData.GetTotalAccount(_iServerId) / App.GameManager.QM_Money_Gap);
         if (!AskBuyin(account, message.n64DefaultBuyinAccount, message.n64Min, message.n64Max, Define.eMoneyType.MONEY_QM))
         {
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"));
+            App.PopupManager.TellMissingChips();
         }
     }
 

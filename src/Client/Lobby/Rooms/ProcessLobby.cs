@@ -128,5 +128,5 @@ public sealed partial class ProcessLobby : AppComponent
         _ => VLDefine.MD_CLIENTTYPE_HO,
     };
 
-    private void ShowMoneyError() => App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"));
+    private void ShowMoneyError() => App.PopupManager.TellMissingChips();
 }

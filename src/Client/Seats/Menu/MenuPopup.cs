@@ -7,7 +7,7 @@ using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Seats.Menu;
 
-/// <summary>A table's menu: my money, sitting out, the settings, and the way out.</summary>
+/// <summary>A table's menu: my money, sitting out, the store, the settings, and the way out.</summary>
 public sealed class MenuPopup : BaseGameLeftPopup
 {
     [Node] private readonly Button _btnSitOut;
@@ -67,6 +67,12 @@ public sealed class MenuPopup : BaseGameLeftPopup
     }
 
     public void OnClick_Option() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.OptionPopup);
+
+    public void OnClick_Store()
+    {
+        OnClickClose();
+        App.PopupManager.ShowStore();
+    }
 
     public void OnClick_Exit()
     {

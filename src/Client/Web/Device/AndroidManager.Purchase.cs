@@ -19,8 +19,8 @@ public sealed partial class AndroidManager
     private OnCBEvent? _dEvtPayment;
     private IDisposable? _waiting;
 
-    /// <summary>Buys a product; the call comes once it is credited.</summary>
-    public void InAppBuy(string code, OnCBEvent? bought = null)
+    /// <summary>Buys a product; the call comes once it is credited. The question whether to pay repeats what the screen has said of it.</summary>
+    public void InAppBuy(string code, OnCBEvent? bought = null, string? what = null, string price = "")
     {
         App.PopupManager.ClearLoading();
         _waiting = App.PopupManager.HoldLoading();
@@ -32,7 +32,7 @@ public sealed partial class AndroidManager
         }
         else
         {
-            App.Stage.Instantiate<PurchaseDialog>("PurchaseDialog").Ask(code);
+            App.Stage.Instantiate<PurchaseDialog>("PurchaseDialog").Ask(code, what ?? code, price);
         }
     }
 

@@ -20,14 +20,12 @@ public sealed class PurchaseDialog : AppComponent, IBackTarget
     private string _code = "";
 
     /// <summary>Asks for the price of a product.</summary>
-    public void Ask(string code)
+    public void Ask(string code, string what, string price)
     {
         _code = code;
-        var game = App.GameManager;
-        var item = game._listChipPayment.Concat(game._listDiaPayment).FirstOrDefault(item => item.strMallCode == code || item.strCashCode == code);
         _picKind.Name = code.Contains("gem", StringComparison.Ordinal) ? "obj_gem" : "chip_5";
-        _lblProduct.Text = item?.strItemName ?? code;
-        _lblPrice.Text = item?.itemPrice ?? "";
+        _lblProduct.Text = what;
+        _lblPrice.Text = price;
         Stage.Input.FocusOn(null);
     }
 

@@ -10,7 +10,6 @@ internal sealed record Product(string Code, decimal Price, long Amount, int Bonu
     [
         new("gbchipbasic1", 0.99m, 4_000, 0), new("gbchipbasic2", 4.99m, 22_000, 10), new("gbchipbasic3", 9.99m, 48_000, 20, "MOST"),
         new("gbchipbasic4", 29.99m, 160_000, 30), new("gbchipbasic5", 49.99m, 300_000, 40), new("gbchipbasic6", 99.99m, 650_000, 50, "BEST"),
-        new("gbchipbasic7", 199.99m, 1_400_000, 60),
         new("gbgembasic1", 0.99m, 50, 0), new("gbgembasic2", 4.99m, 270, 10), new("gbgembasic3", 9.99m, 580, 20, "MOST"),
         new("gbgembasic4", 19.99m, 1_250, 25), new("gbgembasic5", 49.99m, 3_300, 30), new("gbgembasic6", 99.99m, 7_000, 40, "BEST"),
         new("gbchipsp1", 0.99m, 20_000, 100),

@@ -16,11 +16,12 @@ internal static class Store
             Cash = Product.All
                 .Where(product => product.IsDiamonds == (call.Number("MallType") == DiamondMall))
                 .Where(product => product.Code.Contains("basic", StringComparison.Ordinal))
+                .OrderByDescending(product => product.Price)
                 .Select(product => new
                 {
                     CashCode = product.Code,
                     MallCode = product.Code,
-                    CashName = product.Amount.ToString("N0", CultureInfo.InvariantCulture),
+                    CashName = string.Create(CultureInfo.InvariantCulture, $"{product.Amount:N0} {(product.IsDiamonds ? "gems" : "chips")}"),
                     PerBonus = product.Bonus,
                     ChipBonus = product.Total - product.Amount,
                     BuyMoney = product.Total,

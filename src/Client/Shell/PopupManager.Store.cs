@@ -1,0 +1,39 @@
+using Skivo.Client.Core;
+using Skivo.Platform.Scene;
+
+namespace Skivo.Client.Shell;
+
+/// <summary>The ways to the store.</summary>
+public sealed partial class PopupManager
+{
+    // Of the boxes about missing money only one may stand.
+    private const string StoreMark = "storepop";
+
+    /// <summary>Opens the store on its chips.</summary>
+    public void ShowStore() => OpenStore()?.Send("ShowChips");
+
+    /// <summary>Opens the store on its gems.</summary>
+    public void ShowGemStore() => OpenStore()?.Send("ShowGems");
+
+    /// <summary>Tells that the chips don't suffice, in the text of that key. OK leads to the store; Escape only closes the box.</summary>
+    public void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY")
+    {
+        var isAtTable = App.GameManager.Stage == GameManager.eStage.STAGE_GAME;
+        CreatePopup_Ok(App.StringPack.GetString(key), () => OnPopupStore(isAtTable), mark: StoreMark);
+    }
+
+    /// <summary>The same for gems.</summary>
+    public void TellMissingGems() => CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_NOT_ENOUGH_GEM"), ShowGemStore, mark: StoreMark);
+
+    private void OnPopupStore(bool isFromTable)
+    {
+        ShowStore();
+        if (isFromTable)
+        {
+            OpenStore()?.Send("OfferCheerUp");
+        }
+    }
+
+    // A box may outlast the login that it was about.
+    private SceneObject? OpenStore() => App.GameManager.Stage == GameManager.eStage.STAGE_LOGIN ? null : CreatePopup(Popup_Type.StorePopup)?.Object;
+}
