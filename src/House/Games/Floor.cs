@@ -57,11 +57,7 @@ public sealed class Floor
             {
             }
 
-            var setup = new TableSetup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, _clock, new Random(_random.Next()))
-            {
-                Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call,
-            };
-            table = DealerFor(setup);
+            table = DealerFor(Setup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, new Random(_random.Next())));
             _tables[(stakes.Family, table.Number)] = table;
         }
 
@@ -89,6 +85,11 @@ public sealed class Floor
         var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && !table.IsFull) ?? Open(stakes);
         Called?.Invoke(player, table);
     }
+
+    internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
+    {
+        Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call,
+    };
 
     private static Table DealerFor(TableSetup setup) => setup.Stakes.Kind switch
     {

@@ -4,12 +4,13 @@ using Skivo.Protocol;
 
 namespace Skivo.House.Games;
 
-/// <summary>A table with its seats. Everything that happens at it happens under its own lock.</summary>
+/// <summary>A table with its seats. Everything that happens at it happens under its lock.</summary>
 public abstract class Table
 {
     internal Table(TableSetup setup)
     {
         (Stakes, Number, Seats, Options, Club) = (setup.Stakes, setup.Number, setup.Seats, setup.Options, setup.Club);
+        Gate = setup.Gate;
     }
 
     /// <summary>Raised under the table's lock whenever somebody sits down or leaves.</summary>
@@ -50,7 +51,7 @@ public abstract class Table
     /// <summary>What a test has planned for this table.</summary>
     public TableScript Script { get; } = new();
 
-    protected Lock Gate { get; } = new();
+    protected Lock Gate { get; }
 
     /// <summary>An invented player takes a seat. False when he is here already or the seat is taken.</summary>
     /// <param name="seat">-1 for any.</param>

@@ -1,4 +1,5 @@
 using Skivo.House.Accounts;
+using Skivo.House.Games.Dealing;
 using Skivo.House.Net;
 
 namespace Skivo.House.Games;
@@ -6,6 +7,12 @@ namespace Skivo.House.Games;
 /// <summary>What a table is made from, and what it needs of the house.</summary>
 internal sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte Options, int Club, TimeProvider Clock, Random Random)
 {
+    /// <summary>Tables between which players are moved share one.</summary>
+    public Lock Gate { get; init; } = new();
+
+    /// <summary>Null for a ring game.</summary>
+    public ISeating? Seating { get; init; }
+
     public required PlayRecords Records { get; init; }
 
     public required HouseLog Log { get; init; }

@@ -15,7 +15,7 @@ internal abstract class DealtTable : Table
     /// <summary>A card that the receiver may not see.</summary>
     public const byte FaceDown = 128;
 
-    private readonly RingGame _ring;
+    private readonly ISeating _seating;
     private readonly Chat _chat;
 
     protected DealtTable(TableSetup setup) : base(setup)
@@ -26,7 +26,7 @@ internal abstract class DealtTable : Table
         Stages = new Stages(setup, Pace, Visitors, Places);
         Experience = new Experience(setup, Places);
         _chat = new Chat(setup, Pace, Visitors, Places);
-        _ring = new RingGame(this, setup);
+        _seating = setup.Seating ?? new RingGame(this, setup);
         Stages.Cleared += BetweenHands;
     }
 
@@ -57,13 +57,13 @@ internal abstract class DealtTable : Table
     /// <summary>How many players a hand needs.</summary>
     protected abstract int FewestPlayers { get; }
 
-    private bool CanDeal => Stages.IsResting && _ring.AllowsHand && Places.Count(place => place.CanPlay) >= FewestPlayers;
+    private bool CanDeal => Stages.IsResting && _seating.AllowsHand && Places.Count(place => place.CanPlay) >= FewestPlayers;
 
     public override bool Come(Account player, int seat, long chips)
     {
         lock (Gate)
         {
-            return _ring.Come(player, seat, chips);
+            return _seating.Come(player, seat, chips);
         }
     }
 
@@ -71,7 +71,7 @@ internal abstract class DealtTable : Table
     {
         lock (Gate)
         {
-            _ring.Go();
+            _seating.Go();
         }
     }
 
@@ -102,7 +102,7 @@ internal abstract class DealtTable : Table
             connection.Send(new MPSC_TransferInfo { trans_data = new MS_TransSVData { dwIp = WireRecords.Address, bGSNo = other.Server, wTableNo = other.Number } });
             if (Places.Of(player) is { } place)
             {
-                _ring.StandUp(place);
+                _seating.StandUp(place);
             }
 
             Pace.After(TimeSpan.FromSeconds(3), connection.Close);
@@ -129,16 +129,16 @@ internal abstract class DealtTable : Table
             if (Places.Of(player) is { } place)
             {
                 (place.Connection, place.Missed) = (connection, 0);
-                Visitors.Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
+                Visitors.TellOthers(place, new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
             }
             else
             {
-                _ring.Admit(entry);
+                _seating.Admit(entry);
             }
 
             Greet(entry);
             Show(connection, Places.Of(player));
-            _ring.Welcome(entry);
+            _seating.Welcome(entry);
             Wake();
         }
     }
@@ -160,7 +160,7 @@ internal abstract class DealtTable : Table
                 Hear(place, message);
             }
 
-            _ring.Hear(connection, player, message);
+            _seating.Hear(connection, player, message);
             if (message is MPCS_StageEndRes)
             {
                 Stages.Confirm(connection);
@@ -179,7 +179,7 @@ internal abstract class DealtTable : Table
             if (Visitors.Remove(connection) is { } player && Places.Of(player) is { } place && place.Connection == connection)
             {
                 place.Connection = null;
-                _ring.Lose(place);
+                _seating.Lose(place);
             }
         }
     }
@@ -193,7 +193,7 @@ internal abstract class DealtTable : Table
                 return 0;
             }
 
-            _ring.StandUp(place);
+            _seating.StandUp(place);
             // Who is all in has nothing to take along yet.
             return Places.Holds(place) ? 0 : place.Chips;
         }
@@ -202,7 +202,7 @@ internal abstract class DealtTable : Table
     /// <summary>Starts the next hand if there is somebody to play and somebody to see it.</summary>
     internal void Wake()
     {
-        if (Visitors.IsEmpty || !CanDeal)
+        if ((Visitors.IsEmpty && !_seating.PlaysUnwatched) || !CanDeal)
         {
             return;
         }
@@ -221,6 +221,14 @@ internal abstract class DealtTable : Table
         Places.Add(place);
         Seated(place);
         Publish();
+    }
+
+    /// <summary>A player who was moved here goes on with the connection that he has.</summary>
+    internal void TakeOver(Connection connection, Place place)
+    {
+        place.Connection = connection;
+        Visitors.Add(connection, place.Player);
+        Show(connection, place);
     }
 
     /// <summary>Lets the lobby know who sits here.</summary>
@@ -295,7 +303,7 @@ internal abstract class DealtTable : Table
 
     private void BetweenHands()
     {
-        _ring.BetweenHands();
+        _seating.BetweenHands();
         Publish();
         Wake();
     }

@@ -8,6 +8,8 @@ namespace Skivo.House.Games.Dealing;
 /// <summary>A taken seat, in any game. All money is in the table's own unit.</summary>
 internal sealed class Place(int seat, Purse purse)
 {
+    private const int TurnsToMiss = 2;
+
     public int Seat => seat;
 
     public Purse Purse => purse;
@@ -46,7 +48,11 @@ internal sealed class Place(int seat, Purse purse)
     public int Missed { get; set; }
 
     /// <summary>Has stopped answering: nobody waits for him, and he sits out after the hand.</summary>
-    public bool IsAway => Missed >= 2;
+    public bool IsAway
+    {
+        get => Missed >= TurnsToMiss;
+        set => Missed = value ? TurnsToMiss : 0;
+    }
 
     public long Income { get; private set; }
 
@@ -63,7 +69,7 @@ internal sealed class Place(int seat, Purse purse)
     public uint State => IsPlaying ? MD_ST_SITDOWN | MD_ST_SITPLAY | (HasFolded ? MD_ST_FOLDED_SEAT : 0) | Away
         : IsReserved ? MD_ST_SITDOWN | MD_ST_BUYIN_RESERVE
         : SitsOut ? MD_ST_SITOUT | Away
-        : MD_ST_SITDOWN | MD_ST_PLAY_RESERVE;
+        : MD_ST_SITDOWN | MD_ST_PLAY_RESERVE | Away;
 
     private uint Away => IsAway ? MD_ST_SELECT_TIMEOVER : 0;
 

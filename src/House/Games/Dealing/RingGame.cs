@@ -12,7 +12,7 @@ namespace Skivo.House.Games.Dealing;
 /// How people come and go where they play for their own money: sitting down, buying in, sitting out and standing up.
 /// Nothing else of a table decides who sits there, and with what.
 /// </summary>
-internal sealed class RingGame(DealtTable table, TableSetup setup)
+internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
 {
     private static readonly TimeSpan BuyInTime = TimeSpan.FromSeconds(VLDefineMC.MD_BUYIN_CANCEL_TIME), StartTime = TimeSpan.FromSeconds(20);
 
@@ -43,7 +43,6 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
         Invite();
     }
 
-    /// <summary>After he has seen the table.</summary>
     public void Welcome(Entry entry)
     {
         if (_places.Of(entry.Player) is { } place)
@@ -71,7 +70,6 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
         }
     }
 
-    /// <summary>His connection has ended without a goodbye.</summary>
     public void Lose(Place place)
     {
         if (place.IsReserved)
@@ -84,7 +82,6 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
         StandUpAfter(KeepsSeat, place, () => place.Connection is null);
     }
 
-    /// <inheritdoc cref="Table.Come"/>
     public bool Come(Account player, int seat, long chips)
     {
         seat = seat < 0 ? _places.FindFree() : seat;
@@ -102,7 +99,6 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
         return true;
     }
 
-    /// <inheritdoc cref="Table.Go"/>
     public void Go()
     {
         Place[] bots = [.. _places.Where(place => place is { IsBot: true, Leaves: false })];
@@ -129,7 +125,6 @@ internal sealed class RingGame(DealtTable table, TableSetup setup)
         }
     }
 
-    /// <summary>Does what had to wait for the end of the hand.</summary>
     public void BetweenHands()
     {
         foreach (var place in _places.ToArray())

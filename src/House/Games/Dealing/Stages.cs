@@ -14,6 +14,13 @@ internal sealed class Stages(TableSetup setup, Pace pace, Visitors visitors, Pla
     private readonly HashSet<Connection> _toConfirm = [];
     private Phase _phase;
     private DateTimeOffset _clearsAt;
+    private TimeSpan _patience;
+
+    /// <summary>The result is told, and clients are about to be asked to confirm the end.</summary>
+    public event Action? Ending;
+
+    /// <summary>The last moment at which clients still show the cards.</summary>
+    public event Action? Clearing;
 
     /// <summary>The cards are gone, and the table is <see cref="IsResting"/> again.</summary>
     public event Action? Cleared;
@@ -75,12 +82,16 @@ internal sealed class Stages(TableSetup setup, Pace pace, Visitors visitors, Pla
     /// <param name="notBefore">Until when they go on showing the result after that.</param>
     public void End(double seconds, DateTimeOffset notBefore)
     {
-        (_phase, _clearsAt) = (Phase.Ending, notBefore);
+        (_phase, _clearsAt, _patience) = (Phase.Ending, notBefore, LongestConfirmation);
+        Ending?.Invoke();
         visitors.Tell(new MPSC_StageEndReq(), seconds);
         _toConfirm.Clear();
         _toConfirm.UnionWith(visitors.Connections);
-        pace.Next(pace.Lag + LongestConfirmation, Clear);
+        pace.Next(pace.Lag + _patience, Clear);
     }
+
+    /// <summary>At <see cref="Ending"/>: somebody has a question to answer before he confirms.</summary>
+    public void WaitFor(TimeSpan answer) => _patience = answer + Pace.Grace;
 
     /// <summary>Whatever number he names: who came during a hand may not know it.</summary>
     public void Confirm(Connection connection)
@@ -99,6 +110,7 @@ internal sealed class Stages(TableSetup setup, Pace pace, Visitors visitors, Pla
             return;
         }
 
+        Clearing?.Invoke();
         visitors.Tell(new MPSC_StageClear());
         (_phase, State) = (Phase.Resting, 0);
         Cleared?.Invoke();
