@@ -1,4 +1,5 @@
 using Skivo.House.Accounts;
+using Skivo.House.Clubs;
 using Skivo.House.Games;
 using Skivo.House.Lobby;
 using Skivo.House.Net;
@@ -24,11 +25,12 @@ public sealed class PracticeHouse : IAsyncDisposable
         Accounts = new AccountBook(options.Clock);
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options.Clock, random, Log);
-        var tables = new GameService(Accounts, Floor);
+        var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
+        var tables = new GameService(Accounts, Floor, clubs);
         VeloraGames = Open(Family.Velora, tables);
         QuarmelGames = Open(Family.Quarmel, tables);
         _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
-        _velora = new VeloraLobby(Accounts, Floor, options.Clock, VeloraGames.Port);
+        _velora = new VeloraLobby(Accounts, Floor, new ClubDesk(clubs, Floor.Clubs), options.Clock, VeloraGames.Port);
         _quarmel = new QuarmelLobby(Accounts, Floor, QuarmelGames.Port);
         VeloraLobby = Open(Family.Velora, _velora);
         QuarmelLobby = Open(Family.Quarmel, _quarmel);

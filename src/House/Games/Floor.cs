@@ -82,7 +82,7 @@ public sealed class Floor
             return;
         }
 
-        var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && !table.IsFull) ?? Open(stakes);
+        var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && table.Club == 0 && !table.IsFull) ?? Open(stakes);
         Called?.Invoke(player, table);
     }
 

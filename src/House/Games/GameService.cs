@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Skivo.House.Accounts;
+using Skivo.House.Clubs;
 using Skivo.House.Net;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -9,7 +10,7 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>What stands behind the ports of the tables. One connection is one table.</summary>
-internal sealed class GameService(AccountBook accounts, Floor floor) : IService
+internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook clubs) : IService
 {
     private readonly ConcurrentDictionary<Connection, Table> _tables = new();
 
@@ -17,7 +18,7 @@ internal sealed class GameService(AccountBook accounts, Floor floor) : IService
     {
         if (_tables.TryGetValue(connection, out var table))
         {
-            if (message is MPCS_HO_QUICKFOLD_REQ)
+            if (message is MPCS_HO_QUICKFOLD_REQ && table.Club == 0)
             {
                 table.SendTo(connection.Player!, OtherTable(table));
             }
@@ -53,12 +54,12 @@ internal sealed class GameService(AccountBook accounts, Floor floor) : IService
     }
 
     private Table OtherTable(Table table) => floor.Of(table.Family)
-        .FirstOrDefault(other => other != table && other.Stakes == table.Stakes && !other.IsFull) ?? floor.Open(table.Stakes);
+        .FirstOrDefault(other => other != table && other.Stakes == table.Stakes && other.Club == 0 && !other.IsFull) ?? floor.Open(table.Stakes);
 
     /// <summary>The player goes on at another table on the same connection.</summary>
     private void Move(Connection connection, Table from, ushort number)
     {
-        if (floor.Find(from.Family, number) is not { } to || to == from || to.Stakes != from.Stakes)
+        if (floor.Find(from.Family, number) is not { } to || to == from || to.Stakes != from.Stakes || to.Club != 0 || from.Club != 0)
         {
             return;
         }
@@ -102,6 +103,10 @@ internal sealed class GameService(AccountBook accounts, Floor floor) : IService
         else if ((request.wVersionHigh, request.wVersionLow) != Version(table.Stakes))
         {
             Refuse(connection, request, VLDefineString.IDS_VERSION_ERROR);
+        }
+        else if (clubs.RefusalAt(table, player, (request as MPCS_R_ConnectReq)?.szTablePW ?? "") is not VLDefineString.IDS_NONE and var refusal)
+        {
+            Refuse(connection, request, refusal);
         }
         else
         {

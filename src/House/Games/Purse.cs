@@ -19,6 +19,11 @@ internal abstract class Purse(Account player)
     /// <summary>The chips at the table have become more or fewer.</summary>
     public abstract void Play(long gain);
 
+    /// <summary>He has put so many chips into the pots of a hand, whoever has won them.</summary>
+    public virtual void Staked(long chips)
+    {
+    }
+
     public abstract void GiveBack(long chips);
 
     /// <summary>The message by which a table tells the player what is in it.</summary>

@@ -1,4 +1,5 @@
 using Skivo.House.Accounts;
+using Skivo.House.Clubs;
 using Skivo.House.Games;
 using Skivo.House.Net;
 using Skivo.Protocol;
@@ -12,15 +13,15 @@ internal sealed partial class VeloraLobby : IService
 {
     private readonly AccountBook _accounts;
     private readonly Floor _floor;
+    private readonly ClubDesk _clubs;
     private readonly TimeProvider _clock;
     private readonly ushort _gamePort;
 
     /// <param name="gamePort">Where the tables of this family listen.</param>
-    public VeloraLobby(AccountBook accounts, Floor floor, TimeProvider clock, int gamePort)
+    public VeloraLobby(AccountBook accounts, Floor floor, ClubDesk clubs, TimeProvider clock, int gamePort)
     {
-        (_accounts, _floor, _records, _clubMoney, _clock, _gamePort) = (accounts, floor, floor.Records, floor.Clubs, clock, (ushort)gamePort);
+        (_accounts, _floor, _records, _clubs, _clock, _gamePort) = (accounts, floor, floor.Records, clubs, clock, (ushort)gamePort);
         _tournaments = new Tournaments(clock);
-        _clubs = [.. Club.All.Select(club => club with { Tables = [.. Club.Stakes.Select(stakes => floor.Open(stakes, 0, Club.TableOptions, club.Number))] })];
         accounts.MoneyChanged += TellMoney;
         floor.Opened += TellOpened;
         floor.Closed += TellClosed;
@@ -29,6 +30,13 @@ internal sealed partial class VeloraLobby : IService
     }
 
     public Members Members { get; } = new();
+
+    /// <inheritdoc cref="ClubDesk.PictureAddress"/>
+    public string PictureAddress
+    {
+        get => _clubs.PictureAddress;
+        set => _clubs.PictureAddress = value;
+    }
 
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
@@ -105,13 +113,9 @@ internal sealed partial class VeloraLobby : IService
             case LMCS_TLRegistrationReq request: Register(connection, player, request); break;
             case LMCS_EnableTicketReq request: SendUsableTickets(connection, player, request.nTournamentNo); break;
             case LMCS_UserTicketListReq: SendTickets(connection, player); break;
-            case LMCS_JoinedClubListReq: SendClubs(connection, player); break;
-            case LMCS_ClubImageListReq: SendClubImages(connection); break;
-            case LMCS_ClubAccountInfoReq request: SendClubMoney(connection, player, request.nClubID); break;
-            case LMCS_ClubTableListReq request: SendClubTables(connection, request.nClubID); break;
-            case LMCS_EnterClubTableReq request: EnterClubTable(connection, request.n64ClubTableNo); break;
             case LMCS_SportsEventListReq: SendMatches(connection); break;
             case LMCS_SportsPurchaseReq request: Bet(connection, player, request); break;
+            default: _clubs.Hear(connection, player, message); break;
         }
     }
 

@@ -125,6 +125,9 @@ public sealed class SeatTests : TableTest
         var snapshot = again.Seen.OfType<MPSC_HO_TableInfo5>().Single();
         Assert.Equal((0, 2), (snapshot.cSeat, snapshot.rPCard[0].bCount));
         Assert.Equal(CardText.Parse("As Ad"), snapshot.rPCard[0].bCard);
+
+        // His aces could leave him without opponents for the next hand.
+        again.Decide = _ => (MD_BTN_FOLD, 0);
         await again.UntilAsync<MPSC_HO_SelectReq>();
         await again.HandsAsync(2);
     }

@@ -191,6 +191,7 @@ public sealed class TableMirror(TestClient client, int seats)
             (Stacks[seat], States[seat], _bets[seat]) = (records[seat].n64Account, records[seat].dwSeatState, bets[seat]);
         }
 
+        Array.Clear(_won);
         _pots = pots.Sum();
         _all = Stacks.Sum() + _bets.Sum() + _pots;
     }

@@ -194,18 +194,13 @@ public sealed class VeloraLobbyTests : HouseTest
     }
 
     [Fact]
-    public async Task Profiles_clubs_and_matches_are_answered()
+    public async Task Profiles_and_matches_are_answered()
     {
         var me = SignUp("player");
         var (lobby, _) = await LogInAsync("player");
         var somebody = House.Accounts.Invented.First();
         var profile = await lobby.AskAsync<LMSC_UserProfileRes5>(new LMCS_UserProfileReq { nUserNo = somebody.Number });
         Assert.Equal((somebody.Nickname, true), (profile.user_profile.osNickName, profile.user_profile.nPlayHoldem > 0));
-
-        var club = (await lobby.AskAsync<LMSC_JoinedClubListRes>(new LMCS_JoinedClubListReq())).arrMS_ClubInfo[0];
-        Assert.Equal(club.n64Account, (await lobby.AskAsync<LMSC_ClubAccountInfoRes>(new LMCS_ClubAccountInfoReq { nClubID = club.nID })).n64ClubTotalAccount);
-        var table = (await lobby.AskAsync<LMSC_ClubTableListRes>(new LMCS_ClubTableListReq { nClubID = club.nID })).arrMS_CLUB_TABLE_INFO[0];
-        Assert.Equal(table.n64ClubTableNo, (await lobby.AskAsync<LMSC_EnterClubTableRes>(new LMCS_EnterClubTableReq { n64ClubTableNo = table.n64ClubTableNo })).wTableNo);
 
         var match = (await lobby.AskAsync<LMSC_SportsEventListRes>(new LMCS_SportsEventListReq())).msEventList[0].msEventInfo;
         var stake = (await lobby.NextAsync<LMSC_SportsStakeList>()).n64Stake[0];

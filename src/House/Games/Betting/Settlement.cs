@@ -29,7 +29,12 @@ internal sealed class Settlement(BettingTable table, Hand hand)
     }
 
     /// <summary>A player's part in the hand is over: his chips are counted.</summary>
-    public void Settle(Place place) => table.Record(place, place.Settle(hand.Seats[place.Seat]!.Stack), _foldedIn[place.Seat]);
+    public void Settle(Place place)
+    {
+        var seat = hand.Seats[place.Seat]!;
+        place.Purse.Staked(seat.Committed);
+        table.Record(place, place.Settle(seat.Stack), _foldedIn[place.Seat]);
+    }
 
     private void TellResult(HandEvent.Ended ended)
     {

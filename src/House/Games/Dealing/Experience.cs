@@ -40,6 +40,12 @@ internal sealed class Experience(TableSetup setup, Places places)
             return 0;
         }
 
+        if (setup.Club != 0)
+        {
+            // What is played in a club leaves the player's own account alone.
+            return 0;
+        }
+
         place.Player.Change(points: 100 + Math.Min(10_000, setup.Stakes.BigBlind / 1_000));
         var level = (byte)place.Player.Balance.Level;
         var bonus = level > place.Level ? 10_000L * level / setup.Stakes.Unit : 0;
