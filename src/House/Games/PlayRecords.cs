@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Skivo.House.Accounts;
+using Skivo.House.Games.Blackjack;
 using Skivo.House.Rules;
 
 namespace Skivo.House.Games;
@@ -8,12 +9,18 @@ namespace Skivo.House.Games;
 public sealed class PlayRecords
 {
     private readonly ConcurrentDictionary<(int Player, Game Game, bool SixPlus), PlayRecord> _records = new();
+    private readonly ConcurrentDictionary<int, BlackjackRecord> _blackjack = new();
 
     public PlayRecord Of(Account player, Game game, bool sixPlus = false) =>
         _records.GetOrAdd((player.Number, game, sixPlus), static (key, player) => Start(player, key.Game, key.SixPlus), player);
 
     public void Add(Account player, Game game, bool sixPlus, long won, int foldedIn) =>
         _records[(player.Number, game, sixPlus)] = Of(player, game, sixPlus).Add(won, foldedIn);
+
+    public BlackjackRecord BlackjackOf(Account player) => _blackjack.GetOrAdd(player.Number, static (number, player) =>
+        player.IsInvented ? BlackjackRecord.Invent(new Random(number), player.Balance.Level) : new BlackjackRecord(0, 0, 0), player);
+
+    public void AddBlackjack(Account player, long gain, bool isBlackjack) => _blackjack[player.Number] = BlackjackOf(player).Add(gain, isBlackjack);
 
     private static PlayRecord Start(Account player, Game game, bool sixPlus) => player.IsInvented
         ? PlayRecord.Invent(new Random(10 * player.Number + 2 * (int)game + (sixPlus ? 1 : 0)), player.Balance.Level)

@@ -33,6 +33,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     /// <summary>Clients offer two boards at these games only.</summary>
     public bool CanRunTwice => this is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH };
 
+    /// <summary>The highest bet of blackjack, whose lowest is the small blind; 0 for other games.</summary>
+    public long MaxBet => Kind == MD_CLIENTTYPE_MBJ ? 50 * SmallBlind : 0;
+
     /// <summary>Clients work this out by themselves for their lists and the practice panel, as they do the usual buy-in.</summary>
     public long LeastBuyIn => BuyIn(Family == Family.Quarmel ? 20 : 40);
 
@@ -86,7 +89,7 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC_HL, blind / 2, 5);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OFC, blind, 3, 100 * blind);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_PRO_OFC, blind, 3, 100 * blind);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_MBJ, blind, 5);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_MBJ, blind, 3);
         }
     }
 

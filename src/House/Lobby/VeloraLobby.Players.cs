@@ -44,6 +44,7 @@ internal sealed partial class VeloraLobby
                 bWinningRateSixPlusHoldem = sixPlus.WinningRate, n64BigpotSixPlusHoldem = sixPlus.BiggestPot,
                 nSixPlusHoldemPrePlopFolded = sixPlus.FoldsFirst, nSixPlusHoldemPlopFolded = sixPlus.FoldsFlop,
                 nSixPlusHoldemTurnFolded = sixPlus.FoldsTurn, nSixPlusHoldemRiverFolded = sixPlus.FoldsRiver,
+                nPlayBlackjack = _records.BlackjackOf(player).Played, nBlackjackCardCount = _records.BlackjackOf(player).Blackjacks,
                 nPlaySportsEvent = player.Bets.Count,
             },
         });

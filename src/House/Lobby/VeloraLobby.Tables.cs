@@ -120,7 +120,7 @@ internal sealed partial class VeloraLobby
 
     private static MS_TableOption Option(Stakes stakes) => new()
     {
-        wTableOptionNo = stakes.Number, n64SeedMoney = stakes.SmallBlind, n64TableMoney = stakes.FixedBuyIn,
+        wTableOptionNo = stakes.Number, n64SeedMoney = stakes.SmallBlind, n64TableMoney = stakes.MaxBet > 0 ? stakes.MaxBet : stakes.FixedBuyIn,
         bUseType = VLDefineMC.MD_TO_USE, bSINo = (byte)stakes.Kind, bRunItTwice = 1,
         wBuyInLimitMin = (ushort)(stakes.LeastBuyIn / stakes.SmallBlind), wBuyInLimitMax = (ushort)(stakes.MostBuyIn / stakes.SmallBlind),
         wBuyInLimitRecommend = (ushort)(stakes.UsualBuyIn / stakes.SmallBlind),

@@ -22,7 +22,7 @@ internal sealed class Cashier(TableSetup setup, Visitors visitors, Places places
     {
         BuyinInfoBody offer = setup.Stakes.Family == Family.Velora ? new MPSC_BuyinInfo() : new MPSC_BUYIN_INFO();
         (offer.bType, offer.cSeat) = (BuyinInfoBody.Type.eBI_NORMAL, (sbyte)place.Seat);
-        (offer.n64Max, offer.n64Min, offer.n64Account, offer.n64DefaultBuyinAccount) = (_most, _least, place.Purse.Money, ProposalFor(place));
+        (offer.n64Max, offer.n64Min, offer.n64Account, offer.n64DefaultBuyinAccount) = (_most - place.Chips, _least, place.Purse.Money, ProposalFor(place));
         place.Tell(offer);
     }
 
@@ -77,8 +77,8 @@ internal sealed class Cashier(TableSetup setup, Visitors visitors, Places places
     }
 
     private bool WantsMore(Place place) => place.IsBot
-        ? place.Chips == 0 && setup.Random.Next(10) < 7
-        : place.RebuysByItself && place.Chips * 100 <= _usual * place.RebuyPercent;
+        ? place.IsBroke && setup.Random.Next(10) < 7
+        : place.RebuysByItself && (place.IsBroke || place.Chips * 100 <= _usual * place.RebuyPercent);
 
     private void Put(Place place, long chips, AccountRequest.Type type)
     {

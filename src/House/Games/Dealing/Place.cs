@@ -34,6 +34,9 @@ internal sealed class Place(int seat, Purse purse)
     /// <summary>From the start of a hand until he is settled.</summary>
     public bool IsPlaying { get; set; }
 
+    /// <summary>Clients have his cards and results to show: the seat stays his until the table is cleared, also once he is settled.</summary>
+    public bool IsKept { get; set; }
+
     /// <summary>Has given up the hand that he is playing.</summary>
     public bool HasFolded { get; set; }
 
@@ -63,7 +66,12 @@ internal sealed class Place(int seat, Purse purse)
     /// <summary>How far the chips may fall, in percent of the usual buy-in, before they are filled up.</summary>
     public int RebuyPercent { get; set; }
 
-    public bool CanPlay => Chips > 0 && !IsReserved && !SitsOut && !Leaves;
+    /// <summary>The fewest chips with which he can play a hand.</summary>
+    public long LeastChips { get; set; } = 1;
+
+    public bool IsBroke => Chips < LeastChips;
+
+    public bool CanPlay => !IsBroke && !IsReserved && !SitsOut && !Leaves;
 
     /// <summary>The seat's bits on the wire.</summary>
     public uint State => IsPlaying ? MD_ST_SITDOWN | MD_ST_SITPLAY | (HasFolded ? MD_ST_FOLDED_SEAT : 0) | Away

@@ -118,7 +118,7 @@ internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
             table.Withdraw(place);
         }
 
-        if (!place.IsPlaying)
+        if (place is { IsPlaying: false, IsKept: false })
         {
             Free(place);
             table.Wake();
@@ -216,7 +216,7 @@ internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
     {
         Place[] idle = [.. places.Where(place => place is { IsPlaying: false, IsReserved: false })];
         Array.ForEach(idle, _cashier.FillUp);
-        var broke = Array.FindAll(idle, place => place.Chips <= 0);
+        var broke = Array.FindAll(idle, place => place.IsBroke);
         if (table.TellsBankrupt && broke.Length > 0)
         {
             table.Visitors.Tell(new MPSC_Bankrupt { dwBankruptSeatMark = broke.Aggregate(0u, (mark, place) => mark | 1u << place.Seat) });
@@ -225,7 +225,7 @@ internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
         Array.ForEach(broke, AskForChips);
     }
 
-    /// <summary>Who has none left buys in again, or goes.</summary>
+    /// <summary>Who has too few left buys in again, or goes.</summary>
     private void AskForChips(Place place)
     {
         if (place.IsBot || !_cashier.IsEnough(place.Purse))

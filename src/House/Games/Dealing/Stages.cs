@@ -113,6 +113,11 @@ internal sealed class Stages(TableSetup setup, Pace pace, Visitors visitors, Pla
         Clearing?.Invoke();
         visitors.Tell(new MPSC_StageClear());
         (_phase, State) = (Phase.Resting, 0);
+        foreach (var place in places)
+        {
+            place.IsKept = false;
+        }
+
         Cleared?.Invoke();
     }
 }

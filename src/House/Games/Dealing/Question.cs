@@ -1,6 +1,4 @@
-using Skivo.House.Games.Dealing;
-
-namespace Skivo.House.Games.Betting;
+namespace Skivo.House.Games.Dealing;
 
 /// <summary>What a table has asked last, of one player or of all. An answer names its number, so that a late one does no harm.</summary>
 internal sealed class Question(Pace pace)

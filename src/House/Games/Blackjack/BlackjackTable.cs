@@ -1,0 +1,68 @@
+using Skivo.House.Accounts;
+using Skivo.House.Games.Blackjack.Rules;
+using Skivo.House.Games.Dealing;
+using Skivo.House.Net;
+using Skivo.Protocol;
+using Skivo.Protocol.Blackjack;
+using Skivo.Protocol.GameCommon;
+
+namespace Skivo.House.Games.Blackjack;
+
+/// <summary>Deals blackjack. It keeps what lasts from round to round; each round is a <see cref="LiveRound"/>.</summary>
+internal sealed class BlackjackTable : DealtTable
+{
+    private static readonly int[] UsualBets = [1, 2, 3, 5, 10];
+
+    private readonly PlayRecords _records;
+    private readonly Random _random;
+    private readonly Gambler[] _gamblers;
+    private LiveRound? _live;
+
+    public BlackjackTable(TableSetup setup) : base(setup with { Seats = VLDefineMBJ.BJ_MAX_SEAT })
+    {
+        (_random, _records, _gamblers) = (setup.Random, setup.Records, new Gambler[Seats]);
+        Stages.Cleared += () => _live = null;
+    }
+
+    protected internal override bool TellsBankrupt => true;
+
+    protected override int FewestPlayers => 1;
+
+    public Gambler GamblerOf(Box box) => _gamblers[box.Seat];
+
+    /// <summary>A player's round is over: his chips are counted.</summary>
+    public void Settle(Box box)
+    {
+        var place = Places[box.Seat]!;
+        _records.AddBlackjack(place.Player, place.Settle(box.Stack), box.Hands[0].IsBlackjack);
+        place.TellMoney();
+    }
+
+    protected internal override void Withdraw(Place place) => _live!.Withdraw(place);
+
+    protected override void Seated(Place place)
+    {
+        place.LeastChips = Stakes.SmallBlind;
+        _gamblers[place.Seat] = new Gambler(place.IsBot ? new BlackjackBot(UsualBets[place.Player.Number % UsualBets.Length], _random) : null);
+    }
+
+    protected override void Show(Connection connection, Place? own)
+    {
+        connection.Send(BlackjackWire.Snapshot(this, _live?.Round));
+        _live?.Repeat(connection, own);
+    }
+
+    protected override void Deal()
+    {
+        Box[] boxes = [.. Places.Where(place => place.CanPlay).Select(place => new Box(place.Seat, place.Chips))];
+        Stages.Begin(-1, boxes.Aggregate(0u, (mark, box) => mark | 1u << box.Seat));
+        _live = new LiveRound(this, new Round(Stakes.SmallBlind, Stakes.MaxBet, boxes, new Shoe(_random, Script.NextDeck())));
+        _live.Start();
+    }
+
+    protected override void Hear(Place place, ZN_PK_HEADER message) => _live?.Hear(place, message);
+
+    protected override CheckOptionBody NewTick() => new MPBT_MBJ_CheckOption_Info();
+
+    protected override byte WinningRate(Account player) => _records.BlackjackOf(player).WinningRate;
+}
