@@ -9,6 +9,9 @@ public sealed partial class GameManager
 
     public Dictionary<int, TargetGameTable> ListTargetGameInfo => _tables.Targets;
 
+    /// <summary>Whether one of the open tables belongs to that tournament.</summary>
+    public bool IsAtTournament(int number) => ListTargetGameInfo.Values.Any(table => Define.BITGAMETOURNA(table._SINo) && table.nTournamentNo == number);
+
     /// <summary>Keeps a copy of a table that has just been joined.</summary>
     public void AddGameInfo(int serverId, TargetGameTable table) => _tables.Targets[serverId] = table with { };
 

@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Protocol.Lobby;
 
@@ -10,6 +11,9 @@ public sealed partial class LobbyManager
 
     /// <summary>The player's tournament tickets.</summary>
     public List<MS_TicketInfo3> _listTicket { get; } = [];
+
+    /// <summary>How many he has, of all kinds.</summary>
+    public int TicketCount => (int)Math.Clamp(_listTicket.Select(ticket => (long)ticket.nTicketCnt).Total(), 0, int.MaxValue);
 
     /// <summary>How far the offer that comes before a tournament is: one of TOURNA_READY and its siblings.</summary>
     public int _iTournaEventState { get; set; }
@@ -25,6 +29,9 @@ public sealed partial class LobbyManager
 
     /// <summary>How many kinds of tickets of that worth the player has.</summary>
     public int GetTicketBuyinCount(long buyIn) => _listTicket.Count(ticket => ticket.n64RegisterMoney == buyIn);
+
+    /// <summary>Whether the player is offered a special buy-in for that tournament now.</summary>
+    public bool HasSpecialBuyin(MS_T_TourInfo3 tournament) => IsCurrnetSaleFlag(Define.eGameSale_Tourna) && IsCheckSaleTourna(tournament);
 
     /// <summary>Whether the offer before that tournament is open now.</summary>
     public bool IsCheckSaleTourna(MS_T_TourInfo3 tournament)

@@ -10,6 +10,13 @@ public sealed partial class SendPacketManager(App app) : AppService(app)
     public void Send_LMCS_TLViewChangeReq(int nTournaNo, byte bView) =>
         ToLobby(new LMCS_TLViewChangeReq { nTournamentNo = nTournaNo, bView = bView });
 
+    /// <summary>Enters a tournament or leaves it, and stops looking at it.</summary>
+    public void Send_LMCS_TLRegistrationReq(int nTournaNo, byte bRegistrationType)
+    {
+        ToLobby(new LMCS_TLRegistrationReq { nTournamentNo = nTournaNo, bRegistrationType = bRegistrationType, szBuyinPassword = "" });
+        Send_LMCS_TLViewChangeReq(nTournaNo, 0);
+    }
+
     public void Send_LMCS_WaitListReq(byte bAdd, IReadOnlyList<MS_WaitInfo> entries) =>
         ToLobby(new LMCS_WaitListReq { bAdd = bAdd, arrInfo = [.. entries] });
 

@@ -1,3 +1,4 @@
+using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Client.Web.Tracking;
 using Skivo.Protocol;
@@ -20,9 +21,6 @@ public static partial class LobbyAnswers
                 break;
             case LMSC_TLBasicInfo4 description:
                 OnDescription(app, description);
-                break;
-            case LMSC_EnabelTicketRes tickets:
-                app.PopupManager.GetPopupByType(PopupManager.Popup_Type.TournamentPopup)?.Object.Send("EnableTicketRes", tickets.nTicketCnt);
                 break;
             case LMSC_TLRegistrationRes answer:
                 OnRegistration(app, answer);
@@ -65,22 +63,25 @@ public static partial class LobbyAnswers
     {
         if (answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO)
         {
+            app.DataHelper.Find<TournamentList>()?.Find(answer.nTournamentNo)?.info.bParticipated = IsCancellation(answer) ? (byte)0 : (byte)1;
             Count(app, answer);
+            app.SendPacketManager.Send_LMCS_UserTicketListReq();
         }
 
-        if (answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO_MONEY)
+        if (OfRegistration(answer, IsAtTable(app)) is { } key)
         {
-            app.PopupManager.TellMissingChips("STRING_TN_MONEY");
-        }
-        else if (OfRegistration(answer, IsAtTable(app)) is { } key)
-        {
-            Tell(app, key);
+            var leadsToStore = answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO_MONEY && !IsAtTable(app);
+            var mark = answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_MAX_REGISTRATION ? "MAX_REGI" : "";
+            app.PopupManager.CreatePopup_Ok(app.StringPack.GetString(key), leadsToStore ? app.PopupManager.ShowStore : null, mark: mark);
         }
     }
 
+    private static bool IsCancellation(LMSC_TLRegistrationRes answer) =>
+        (answer.bRegistrationType & VLDefineMC.MD_TRT_BUYIN_CANCEL) == VLDefineMC.MD_TRT_BUYIN_CANCEL;
+
     private static string? OfRegistration(LMSC_TLRegistrationRes answer, bool isAtTable) => answer.bErrorCode switch
     {
-        LMSC_TLRegistrationRes.Code.ER_NO when answer.bRegistrationType == VLDefineMC.MD_TRT_BUYIN_CANCEL => "STRING_TN_CANCEL",
+        LMSC_TLRegistrationRes.Code.ER_NO when IsCancellation(answer) => "STRING_TN_CANCEL",
         LMSC_TLRegistrationRes.Code.ER_NO => "STRING_TN_SUCCESS",
         LMSC_TLRegistrationRes.Code.ER_NO_TMS => "STRING_TNRES_NO_TMS",
         LMSC_TLRegistrationRes.Code.ER_NO_TOURNAMENT => "STRING_TNRES_NO_TOURNAMENT",
@@ -105,7 +106,7 @@ public static partial class LobbyAnswers
             7_000_000_000 => (TrackingID.TOURNEY700_CHIP_REG, TrackingID.TOURNEY700_UNREG),
             _ => ("", ""),
         };
-        var token = answer.bRegistrationType == VLDefineMC.MD_TRT_BUYIN_CANCEL ? left : (answer.bRegistrationType & 1) != 0 ? entered : "";
+        var token = IsCancellation(answer) ? left : (answer.bRegistrationType & 1) != 0 ? entered : "";
         if (token.Length > 0)
         {
             app.TrackingManager.Track_Event(token);

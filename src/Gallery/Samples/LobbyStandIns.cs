@@ -16,7 +16,7 @@ public static class LobbyStandIns
         ("SampleTab", "TournamentTab SportsTab"),
         ("SampleWholePage", "PlayerListPage ClubPage"),
         ("SampleLowerPage", "LuckyBonus"),
-        ("SamplePopup", "MyBagPopup EventPopup InviteFriendPopup TicketListPopup SpecailOffer StarterPackPopup TransferPopup OptionPopup ProfilePopup StorePopup"),
+        ("SamplePopup", "MyBagPopup EventPopup InviteFriendPopup SpecailOffer StarterPackPopup TransferPopup OptionPopup ProfilePopup StorePopup"),
     ];
 
     /// <summary>Adds those that the game doesn't have, and lets the service allow clubs and transfers.</summary>

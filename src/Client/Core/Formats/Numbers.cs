@@ -14,6 +14,9 @@ public static class Numbers
         return string.Create(CultureInfo.InvariantCulture, $"{(seconds < 0 ? "-" : "")}{whole / 60:00}:{whole % 60:00}");
     }
 
+    /// <summary>The seconds to or since a tournament's start; servers send a moment that has just passed as a number wrapped around.</summary>
+    public static uint ToSaneSeconds(uint seconds) => seconds > 4_000_000_000 ? 0 : seconds;
+
     /// <summary>A place in English: "1st", "12th".</summary>
     public static string ToEnglishPlace(int place)
     {

@@ -6,4 +6,8 @@ namespace Skivo.Client.Core.Lists;
 /// <param name="info">What the server tells about it.</param>
 /// <param name="strName">Its name.</param>
 /// <param name="bustOutRank">The place at which the player finished; 0 when he didn't.</param>
-public sealed record TournamentInfo(MS_T_TourInfo3 info, string strName, ushort bustOutRank);
+public sealed record TournamentInfo(MS_T_TourInfo3 info, string strName, ushort bustOutRank)
+{
+    /// <summary>While he plays, his table keeps this at the place that he holds.</summary>
+    public ushort bustOutRank { get; set; } = bustOutRank;
+}

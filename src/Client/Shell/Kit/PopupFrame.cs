@@ -8,6 +8,8 @@ namespace Skivo.Client.Shell.Kit;
 /// <summary>What all frames of popups have: a title and a close key, and some an icon, a light or a picture for a head.</summary>
 public sealed class PopupFrame : Component
 {
+    private const float IconRoom = 56;
+
     [Node] private readonly Label _frameTitle;
     [Node] private readonly Button _frameClose;
     [Node(Optional = true)] private readonly Picture? _frameIcon;
@@ -29,10 +31,17 @@ public sealed class PopupFrame : Component
         set => _frameTitle.Text = value;
     }
 
+    /// <summary>The picture before the title; where it is taken away, the title moves into its place.</summary>
     [PictureName]
     public string Icon
     {
-        set => _frameIcon!.Name = value;
+        set
+        {
+            var isShown = value.Length > 0;
+            _frameTitle.Object.X += isShown == _frameIcon!.Object.ActiveSelf ? 0 : isShown ? IconRoom : -IconRoom;
+            _frameIcon.Object.SetActive(isShown);
+            _frameIcon.Name = value;
+        }
     }
 
     public BoxStyle Light

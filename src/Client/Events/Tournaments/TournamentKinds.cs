@@ -1,0 +1,33 @@
+using Skivo.Protocol.Lobby;
+using static Skivo.Protocol.Lobby.VLDefineMC;
+
+namespace Skivo.Client.Events.Tournaments;
+
+/// <summary>What the bits and numbers of a tournament's record mean.</summary>
+internal static class TournamentKinds
+{
+    extension(MS_T_TourInfo3 tour)
+    {
+        /// <summary>The picture of its kind; none for most.</summary>
+        public string Icon => tour.bTournamentType switch
+        {
+            ME_TourType.TT_BIG or ME_TourType.TT_MIDDLE => "icon_big",
+            ME_TourType.TT_TICKET => "icon_ticket",
+            ME_TourType.TT_GUARANTED => "icon_gtd",
+            ME_TourType.TT_FREEROLL => "icon_free",
+            _ => "",
+        };
+
+        public bool IsLarge => tour.bTournamentType is ME_TourType.TT_BIG or ME_TourType.TT_MIDDLE;
+
+        public bool IsRunning => (tour.bCurrentState & MD_CTS_PLAY) != 0;
+
+        /// <summary>The player is registered, and can still take that back.</summary>
+        public bool CanCancel => tour.bParticipated != 0 && (tour.bCurrentState & MD_CTS_REG_CANCEL) != 0;
+
+        public bool TakesTickets => (tour.bBuyinType & MD_BT_TICKET) != 0;
+
+        /// <summary>What an entry costs in chips.</summary>
+        public long Price => (long)tour.dwBuyin + tour.dwFee;
+    }
+}
