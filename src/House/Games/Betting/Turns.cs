@@ -61,8 +61,10 @@ internal sealed class Turns(BettingTable table, LiveHand live)
         var move = table.Script.NextMove(seat) is { } planned ? new BotMove(planned.Button, planned.Amount, TimeSpan.FromSeconds(1)) : Decide(bot);
         _pace.Next(_pace.Lag + move.Thinking, () =>
         {
+            // Taken from the script first: playing asks it for the next bot's move.
+            var drops = table.Script.NextDrops();
             live.Play(_hand.Act(seat, move.Button, move.Amount));
-            if (table.Script.NextDrops())
+            if (drops)
             {
                 foreach (var connection in table.Visitors.Connections)
                 {
