@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using Skivo.House.Accounts;
 using Skivo.House.Games.Betting;
 using Skivo.House.Games.Blackjack;
+using Skivo.House.Games.OpenFace;
 using Skivo.House.Net;
 using Skivo.Protocol;
 using static Skivo.Protocol.GameCommon.VLDefine;
@@ -94,8 +95,8 @@ public sealed class Floor
 
     private static Table DealerFor(TableSetup setup) => setup.Stakes.Kind switch
     {
-        MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC => new QuietTable(setup),
         MD_CLIENTTYPE_MBJ => new BlackjackTable(setup),
+        MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC => new OpenFaceTable(setup),
         _ => new BettingTable(setup),
     };
 }

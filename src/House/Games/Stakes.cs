@@ -43,6 +43,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
 
     public long MostBuyIn => BuyIn(200);
 
+    /// <summary>Below this part of the buy-in the table fills a stack up unasked; 0 where that is left to the player.</summary>
+    public byte RebuyPercent => Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC ? (byte)80 : default;
+
     public static IReadOnlyList<Stakes> All { get; } = [.. Velora(), .. Quarmel()];
 
     /// <summary>What tables in the lists are made from; the games that most people play come twice.</summary>

@@ -12,6 +12,9 @@ public sealed class TableScript
     /// <summary>Invented players neither come nor go by themselves.</summary>
     public bool IsClosed { get; set; }
 
+    /// <summary>At open-face the house places cards as they come, from the bottom up, so that a chosen deck makes chosen boards.</summary>
+    public bool PlacesInOrder { get; set; }
+
     /// <summary>The first cards of the next hand that has none yet, in the order in which a deck gives them out.</summary>
     public TableScript Deal(params byte[] cards)
     {

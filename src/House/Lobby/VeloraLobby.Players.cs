@@ -27,6 +27,7 @@ internal sealed partial class VeloraLobby
         }
 
         var (holdem, omaha, sixPlus) = (_records.Of(player, Game.Holdem), _records.Of(player, Game.Omaha), _records.Of(player, Game.Holdem, true));
+        var (openFace, fantasylands, fouls) = _records.OpenFaceOf(player);
         connection.Send(new LMSC_UserProfileRes5
         {
             nUserNo = number,
@@ -45,6 +46,8 @@ internal sealed partial class VeloraLobby
                 nSixPlusHoldemPrePlopFolded = sixPlus.FoldsFirst, nSixPlusHoldemPlopFolded = sixPlus.FoldsFlop,
                 nSixPlusHoldemTurnFolded = sixPlus.FoldsTurn, nSixPlusHoldemRiverFolded = sixPlus.FoldsRiver,
                 nPlayBlackjack = _records.BlackjackOf(player).Played, nBlackjackCardCount = _records.BlackjackOf(player).Blackjacks,
+                nWinOFC = openFace.Won, nPlayOFC = openFace.Played, bWinningRateOFC = openFace.WinningRate, n64BigpotOFC = openFace.BiggestPot,
+                nFantasyCountOFC = fantasylands, nFoulCountOFC = fouls,
                 nPlaySportsEvent = player.Bets.Count,
             },
         });

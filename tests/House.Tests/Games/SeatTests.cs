@@ -17,16 +17,14 @@ public sealed class SeatTests : TableTest
     {
         var me = SignUp("player");
         House.Accounts.LogIn("player", "secret", out _, out var token);
-        var (table, closed) = (Open(MD_CLIENTTYPE_HO, 6), Open(MD_CLIENTTYPE_OFC, 3));
+        var table = Open(MD_CLIENTTYPE_HO, 6);
         var old = Request(table, me, token);
         old.wVersionLow = 1;
         var missing = Request(table, me, token);
         missing.wTableNo = 3999;
-        var quiet = Request(closed, me, token);
-        (quiet.wVersionHigh, quiet.wVersionLow) = (2, 0);
         foreach (var (request, code) in new[]
         {
-            (Request(table, me, "no"), IDS_LOGIN_INVALID), (old, IDS_VERSION_ERROR), (missing, IDS_TABLE_ENTER_ERROR), (quiet, IDS_TABLE_ENTER_ERROR),
+            (Request(table, me, "no"), IDS_LOGIN_INVALID), (old, IDS_VERSION_ERROR), (missing, IDS_TABLE_ENTER_ERROR),
         })
         {
             var client = await ConnectAsync(House.VeloraGames);

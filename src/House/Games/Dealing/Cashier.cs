@@ -76,8 +76,8 @@ internal sealed class Cashier(TableSetup setup, Visitors visitors, Places places
         places.TellState(place);
     }
 
-    private bool WantsMore(Place place) => place.IsBot
-        ? place.IsBroke && setup.Random.Next(10) < 7
+    private bool WantsMore(Place place) => setup.Stakes.RebuyPercent > 0 ? place.Chips * 100 < _usual * setup.Stakes.RebuyPercent
+        : place.IsBot ? place.IsBroke && setup.Random.Next(10) < 7
         : place.RebuysByItself && (place.IsBroke || place.Chips * 100 <= _usual * place.RebuyPercent);
 
     private void Put(Place place, long chips, AccountRequest.Type type)

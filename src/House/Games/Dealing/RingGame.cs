@@ -60,7 +60,9 @@ internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
     {
         switch (message, _places.Of(player))
         {
-            case (MPCS_SitDownReq { bType: MPCS_SitDownReq.Type.eSR_ADD } request, null): SitDown(connection, player, request.cSeat, false); break;
+            case (MPCS_SitDownReq { bType: MPCS_SitDownReq.Type.eSR_ADD } request, null):
+                SitDown(connection, player, request.cSeat, (request.bAutoSitdownType & MD_APST_BUYIN) != 0);
+                break;
             case (MPCS_SitDownReq { bType: MPCS_SitDownReq.Type.eSR_DEL } or MPBT_ConnectClose, { } place): StandUp(place); break;
             case (AccountRequest money, { } place): BuyIn(place, money.n64Cash); break;
             case (CheckOptionBody { bType: CheckOptionBody.Type.eCI_SITOUTNEXTHAND } option, { } place): SitOut(place, option.bCheck != 0); break;
