@@ -3,6 +3,7 @@ using Skivo.House.Clubs;
 using Skivo.House.Games;
 using Skivo.House.Lobby;
 using Skivo.House.Net;
+using Skivo.House.Sports;
 using Skivo.House.Web;
 using Skivo.Protocol;
 using Skivo.Protocol.Frames;
@@ -30,7 +31,8 @@ public sealed class PracticeHouse : IAsyncDisposable
         VeloraGames = Open(Family.Velora, tables);
         QuarmelGames = Open(Family.Quarmel, tables);
         _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
-        _velora = new VeloraLobby(Accounts, Floor, new ClubDesk(clubs, Floor.Clubs), options.Clock, VeloraGames.Port);
+        Sports = new SportsBook(Accounts, VeloraMembers, options, Log);
+        _velora = new VeloraLobby(Accounts, Floor, new ClubDesk(clubs, Floor.Clubs), options.Clock, VeloraGames.Port) { Members = VeloraMembers, Sports = Sports };
         _quarmel = new QuarmelLobby(Accounts, Floor, QuarmelGames.Port);
         VeloraLobby = Open(Family.Velora, _velora);
         QuarmelLobby = Open(Family.Quarmel, _quarmel);
@@ -41,6 +43,8 @@ public sealed class PracticeHouse : IAsyncDisposable
     public AccountBook Accounts { get; }
 
     public Floor Floor { get; }
+
+    public SportsBook Sports { get; }
 
     public HouseLog Log { get; } = new();
 
@@ -55,7 +59,7 @@ public sealed class PracticeHouse : IAsyncDisposable
     public ServerPort QuarmelGames { get; }
 
     /// <summary>Who is in the first lobby, to send them something of one's own accord.</summary>
-    public Members VeloraMembers => _velora.Members;
+    public Members VeloraMembers { get; } = new();
 
     public Members QuarmelMembers => _quarmel.Members;
 
@@ -81,6 +85,7 @@ public sealed class PracticeHouse : IAsyncDisposable
     public async ValueTask DisposeAsync()
     {
         _crowd.Dispose();
+        Sports.Clear();
         await VeloraLobby.DisposeAsync();
         await QuarmelLobby.DisposeAsync();
         await VeloraGames.DisposeAsync();

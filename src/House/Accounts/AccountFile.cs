@@ -103,7 +103,11 @@ public sealed class AccountFile : IDisposable
         {
             // Salt and hash must be those of one password, also while it is being changed.
             var password = account.Password!;
-            return new Kept(account.Id, account.Nickname, account.Email, password.Salt, password.Hash, account.Balance);
+
+            // No match outlives the house, so the stakes of open bets go back.
+            var balance = account.Balance;
+            var staked = account.Bets.Where(bet => bet.IsOpen).Sum(bet => bet.Stake);
+            return new Kept(account.Id, account.Nickname, account.Email, password.Salt, password.Hash, balance with { Chips = balance.Chips + staked });
         }
     }
 }

@@ -13,9 +13,9 @@ public sealed class Members
     /// <summary>Sends something of its own accord to one player, if he is there.</summary>
     public void Tell(Account player, ZN_PK_HEADER message) => _connections.GetValueOrDefault(player.Number)?.Send(message);
 
-    public void TellAll(ZN_PK_HEADER message)
+    public void TellAll(ZN_PK_HEADER message, Account? but = null)
     {
-        foreach (var connection in _connections.Values)
+        foreach (var connection in _connections.Values.Where(connection => but is null || connection.Player != but))
         {
             connection.Send(message);
         }

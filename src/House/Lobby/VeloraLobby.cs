@@ -2,6 +2,7 @@ using Skivo.House.Accounts;
 using Skivo.House.Clubs;
 using Skivo.House.Games;
 using Skivo.House.Net;
+using Skivo.House.Sports;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
@@ -29,7 +30,9 @@ internal sealed partial class VeloraLobby : IService
         floor.Called += Call;
     }
 
-    public Members Members { get; } = new();
+    public required Members Members { get; init; }
+
+    public required SportsBook Sports { get; init; }
 
     /// <inheritdoc cref="ClubDesk.PictureAddress"/>
     public string PictureAddress
@@ -113,8 +116,9 @@ internal sealed partial class VeloraLobby : IService
             case LMCS_TLRegistrationReq request: Register(connection, player, request); break;
             case LMCS_EnableTicketReq request: SendUsableTickets(connection, player, request.nTournamentNo); break;
             case LMCS_UserTicketListReq: SendTickets(connection, player); break;
-            case LMCS_SportsEventListReq: SendMatches(connection); break;
-            case LMCS_SportsPurchaseReq request: Bet(connection, player, request); break;
+            case LMCS_SportsEventListReq: Sports.SendMatches(connection); break;
+            case LMCS_SportsEventInfoReq request: Sports.SendStakes(connection, request.nEventNo); break;
+            case LMCS_SportsPurchaseReq request: Sports.Bet(connection, player, request); break;
             default: _clubs.Hear(connection, player, message); break;
         }
     }

@@ -194,20 +194,12 @@ public sealed class VeloraLobbyTests : HouseTest
     }
 
     [Fact]
-    public async Task Profiles_and_matches_are_answered()
+    public async Task Profiles_are_answered()
     {
-        var me = SignUp("player");
+        SignUp("player");
         var (lobby, _) = await LogInAsync("player");
         var somebody = House.Accounts.Invented.First();
         var profile = await lobby.AskAsync<LMSC_UserProfileRes5>(new LMCS_UserProfileReq { nUserNo = somebody.Number });
         Assert.Equal((somebody.Nickname, true), (profile.user_profile.osNickName, profile.user_profile.nPlayHoldem > 0));
-
-        var match = (await lobby.AskAsync<LMSC_SportsEventListRes>(new LMCS_SportsEventListReq())).msEventList[0].msEventInfo;
-        var stake = (await lobby.NextAsync<LMSC_SportsStakeList>()).n64Stake[0];
-        var bet = new LMCS_SportsPurchaseReq { nEventNo = match.nEventNo, bPickType = LMCS_SportsPurchaseReq.ePick.ePT_Away, wOdds = match.wOdds[1], n64Stake = stake };
-        Assert.Equal(0, (await lobby.AskAsync<LMSC_SportsPurchaseRes>(bet)).nResult);
-        bet.wOdds--;
-        Assert.Equal(-11, (await lobby.AskAsync<LMSC_SportsPurchaseRes>(bet)).nResult);
-        Assert.Equal(AccountBook.StartChips - stake, me.Balance.Chips);
     }
 }

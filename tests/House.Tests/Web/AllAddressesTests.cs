@@ -94,7 +94,7 @@ public sealed class AllAddressesTests : WebTest
     {
         var friend = Accounts.Find(Player.Friends.First())!;
         Accounts.Send(Player, friend, 1000);
-        Player.Bets.Add(new SportsBet(Clock.Now, "Home", "Away", 1, 185, 1000, 2));
+        Player.Bets.Add(new SportsBet(1, 1, Clock.Now, "Home", "Away", 1, 185, 1000));
         foreach (var number in Player.Friends)
         {
             Accounts.Find(number)!.IsOnline = true;
