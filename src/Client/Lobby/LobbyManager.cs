@@ -20,6 +20,9 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     /// <summary>The offers that hold for this player.</summary>
     public uint _dwUserSaleFlag { get; set; }
 
+    /// <summary>The service has announced a sports event. The tab is there either way.</summary>
+    public bool isSportsEvent { get; set; }
+
     /// <summary>The service has clubs.</summary>
     public bool IsClubUse { get; internal set; }
 

@@ -75,11 +75,15 @@ public sealed partial class PopupManager
     public void ReconnectPopup(TargetGameTable table) => Open("Reconnect", "", table);
 
     /// <summary>Lets the player pick one of some texts; the target hears of it.</summary>
-    public void CreatePopup_ScrollList(SceneObject goTarget, IReadOnlyList<string> listString)
+    /// <param name="goTarget">Who hears of the pick.</param>
+    /// <param name="listString">The texts.</param>
+    /// <param name="chosen">The place of the text that is ticked.</param>
+    /// <param name="key">The key at which the list opens; without one it stands in the middle.</param>
+    public void CreatePopup_ScrollList(SceneObject goTarget, IReadOnlyList<string> listString, int chosen = -1, Button? key = null)
     {
         var list = Layer._goPopupScrollList;
         list.Object.SetActive(true);
-        list.SetItem(goTarget, listString);
+        list.SetItem(goTarget, listString, chosen, key);
     }
 
     /// <summary>Dims the screen behind a popup.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Skivo.Platform.Drawing.Text;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
@@ -9,7 +11,7 @@ namespace Skivo.Client.Shell;
 /// <summary>A list of texts to pick one from. A click beside it closes it without a pick.</summary>
 public sealed class PopupScrollList : AppComponent, IBackTarget
 {
-    private const float MostRows = 8;
+    private const float MostRows = 8, OwnWidth = 280, KeyGap = 6;
 
     [Node]
     private Box _box = null!;
@@ -21,27 +23,26 @@ public sealed class PopupScrollList : AppComponent, IBackTarget
     private Grid _gridScroll = null!;
 
     private SceneObject? _goTarget;
-    private List<string> _listItem = [];
+    private List<SceneObject> _rows = [];
 
-    /// <summary>The template of a row: a button.</summary>
+    /// <summary>The template of a row: a button with a label and a tick.</summary>
     public Template _refScrollPop { get; set; } = null!;
 
     /// <summary>Shows other texts; the target gets "EvtPopupScroll_SelectItem" with the index of the picked one.</summary>
-    public void SetItem(SceneObject goTarget, IEnumerable<string> listItem)
+    public void SetItem(SceneObject goTarget, IReadOnlyList<string> listItem, int chosen = -1, Button? key = null)
     {
         _goTarget = goTarget;
-        _listItem = [.. listItem];
+        _box.Width = key?.Width ?? OwnWidth;
+        _box.Height += (MathF.Min(listItem.Count, MostRows) * _gridScroll.Cell.Y) - _objScrollList.Height;
+        _gridScroll.Cell = _gridScroll.Cell with { X = _objScrollList.Width };
         _gridScroll.Object.DestroyChildren();
-        foreach (var text in _listItem)
-        {
-            var row = _refScrollPop.Instantiate(_gridScroll.Object).Get<Button>()!;
-            row.Text = text;
-            row.Click = [new Handler(Object, nameof(EvtOnClickItem))];
-        }
-
-        _box.Height += (MathF.Min(_listItem.Count, MostRows) * _gridScroll.Cell.Y) - _objScrollList.Height;
+        _rows = [.. listItem.Select((text, place) => AddRow(text, place == chosen))];
         _gridScroll.Arrange();
-        _objScrollList.Position = 0;
+        _objScrollList.Offset = Math.Clamp((chosen + 1 - MostRows) * _gridScroll.Cell.Y, 0, _objScrollList.Range);
+        _box.Object.Position = key == null ? Vector2.Zero : PlaceAt(key);
+
+        StopRoutines();
+        StartRoutine(CloseWith(goTarget, key));
     }
 
     /// <summary>Closes the list without a pick.</summary>
@@ -49,9 +50,34 @@ public sealed class PopupScrollList : AppComponent, IBackTarget
 
     void IBackTarget.OnBack() => OnClickCol();
 
+    private SceneObject AddRow(string text, bool isChosen)
+    {
+        var row = _refScrollPop.Instantiate(_gridScroll.Object);
+        row.Get<Button>()!.Click = [new Handler(Object, nameof(EvtOnClickItem))];
+        var label = row.GetBelow<Label>()!;
+        (label.Text, label.Style) = (text, Stage.Resources.Styles.Get<TextStyle>(isChosen ? "entry-chosen" : "entry"));
+        row.GetBelow<Picture>()!.Object.SetActive(isChosen);
+        return row;
+    }
+
+    // Towards the middle of the screen, where there is more room.
+    private Vector2 PlaceAt(Button key)
+    {
+        var corners = key.WorldCorners();
+        var middle = Object.FromWorld((corners[0] + corners[2]) / 2);
+        return middle with { Y = middle.Y - MathF.CopySign(((key.Height + _box.Height) / 2) + KeyGap, middle.Y) };
+    }
+
+    // The choice ends with what it was about.
+    private IEnumerator<Wait> CloseWith(SceneObject target, Button? key)
+    {
+        yield return Wait.Until(() => target.Alive() is not { IsActive: true } || key is { IsEnabled: false });
+        OnClickCol();
+    }
+
     private void EvtOnClickItem(SceneObject row)
     {
         Object.SetActive(false);
-        _goTarget.Alive()?.Send("EvtPopupScroll_SelectItem", (byte)_listItem.IndexOf(row.Get<Button>()!.Text));
+        _goTarget.Alive()?.Send("EvtPopupScroll_SelectItem", (byte)_rows.IndexOf(row));
     }
 }

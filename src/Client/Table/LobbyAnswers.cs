@@ -21,6 +21,7 @@ public static partial class LobbyAnswers
         TakeWaiting(app, message);
         TakeTournament(app, message);
         TakeClub(app, message);
+        TakeSports(app, message);
         foreach (var listener in parts.Concat(app.PopupManager.OpenPopups<ILobbyListener>()))
         {
             app.Stage.Guard((listener, package), static told => told.listener.OnLobbyPacket(told.package.iServerId, told.package.Packet), nameof(ILobbyListener.OnLobbyPacket));

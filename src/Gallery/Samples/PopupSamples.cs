@@ -37,7 +37,7 @@ internal sealed class PickListSample : ISample
     public string Template => "PopupScrollList";
 
     public void Fill(App app, SceneObject built) =>
-        built.Get<PopupScrollList>()!.SetItem(built, Enumerable.Range(1, 12).Select(stake => $"{stake * 5},000"));
+        built.Get<PopupScrollList>()!.SetItem(built, [.. Enumerable.Range(1, 12).Select(stake => $"{stake * 5},000")], chosen: 2);
 }
 
 internal sealed class ReconnectSample : ISample

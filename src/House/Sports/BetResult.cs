@@ -1,9 +1,11 @@
+using Skivo.Protocol.Lobby;
+
 namespace Skivo.House.Sports;
 
-/// <summary>How a purchase ends. Clients know what 0 and -11 mean; the other numbers are the house's own.</summary>
+/// <summary>How a purchase ends. Clients know what the first and the last mean; the other numbers are the house's own.</summary>
 public enum BetResult
 {
-    Accepted = 0,
+    Accepted = LMSC_SportsPurchaseRes.Accepted,
     NoSuchMatch = -2,
     NotOpen = -3,
     NoSuchSide = -4,
@@ -11,5 +13,5 @@ public enum BetResult
     TooFewChips = -6,
     TooManyBets = -7,
     TooMuchStaked = -8,
-    OddsChanged = -11,
+    OddsChanged = LMSC_SportsPurchaseRes.OddsChanged,
 }

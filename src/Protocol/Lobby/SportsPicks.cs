@@ -73,9 +73,11 @@ public sealed partial class LMCS_SportsPurchaseReq : ZN_PK_HEADER
 [Message(0x500d, 0xe009, Family.Velora)]
 public sealed partial class LMSC_SportsPurchaseRes : ZN_PK_HEADER
 {
+    public const int Accepted = 0, OddsChanged = -11;
+
     public int nEventNo;
 
-    /// <summary>0 accepted, -11 refused for changed odds, below 0 refused.</summary>
+    /// <summary>All but 0 are refusals.</summary>
     public int nResult;
     public eSportEvent_State bEventState;
     [Length(3)] public ushort[] wOdds;

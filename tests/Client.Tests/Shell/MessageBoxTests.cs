@@ -88,11 +88,11 @@ public sealed class MessageBoxTests : ShellTest
     }
 
     [Fact]
-    public void A_pick_list_tells_which_text_was_picked()
+    public void A_pick_list_tells_which_row_was_picked_also_of_equal_ones()
     {
         var target = App.Stage.Root.AddChild("target").Add<Picker>();
-        App.PopupManager.CreatePopup_ScrollList(target.Object, [.. Enumerable.Range(0, 20).Select(i => $"{i * 100}")]);
-        Screen.Click(App.Stage.Root.AllBelow<Button>().Single(row => row.Text == "300").Object);
+        App.PopupManager.CreatePopup_ScrollList(target.Object, [.. Enumerable.Range(0, 20).Select(i => $"{i / 2 * 100}")]);
+        Screen.Click(App.Stage.Root.AllBelow<Label>().Last(row => row.Text == "100").Object.Parent!);
         Assert.Equal(3, target.Picked);
         Assert.Null(App.Stage.Root.GetBelow<PopupScrollList>());
 

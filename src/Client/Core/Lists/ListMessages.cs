@@ -151,9 +151,11 @@ public static class ListMessages
                 data.Overwrite(new SportsEventUrl(addresses.msSportsEventUrl));
                 return true;
             case LMSC_SportsEventListRes list:
+                Each(list.msEventList, entry => entry.msEventInfo.CompareClocks(app.Stage.Clock.GetUtcNow()));
                 TakePiece(data, list.bSendAll, () => new SportsMatchList(app, list.msEventList), known => known.AddRange(list.msEventList));
                 return true;
             case LMSC_SportsEventListAdd added:
+                added.msEventList.msEventInfo.CompareClocks(app.Stage.Clock.GetUtcNow());
                 events?.Add(added.msEventList);
                 return true;
             case LMSC_SportsEventListDel gone:
@@ -163,7 +165,13 @@ public static class ListMessages
                 IfKnown(events?.Find(change.nEventNo), entry => (entry.msMatchInfo, entry.msEventInfo.bEventState) = (change.msMatchInfo, change.bEventState));
                 return true;
             case LMSC_SportsOddsUpdate change:
-                IfKnown(events?.Find(change.nEventNo), entry => entry.msEventInfo.wOdds = change.wOdds);
+                SetOdds(change.nEventNo, change.wOdds);
+                return true;
+            case LMSC_SportsPurchaseInfo change:
+                SetOdds(change.nEventNo, change.wOdds);
+                return true;
+            case LMSC_SportsPurchaseRes { nResult: LMSC_SportsPurchaseRes.Accepted or LMSC_SportsPurchaseRes.OddsChanged } answer:
+                SetOdds(answer.nEventNo, answer.wOdds);
                 return true;
             case LMSC_SportsEventState change:
                 IfKnown(events?.Find(change.nEventNo), entry => entry.msEventInfo.bEventState = change.bEventState);
@@ -174,6 +182,8 @@ public static class ListMessages
             default:
                 return false;
         }
+
+        void SetOdds(int eventNo, ushort[] odds) => IfKnown(events?.Find(eventNo), entry => entry.msEventInfo.wOdds = odds);
     }
 
     private static bool Clubs(DataHelper data, ZN_PK_HEADER message)
