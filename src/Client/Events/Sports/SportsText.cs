@@ -11,14 +11,6 @@ internal static class SportsText
 
     public static string Odds(ushort hundredths) => (hundredths / 100m).ToString("0.00", CultureInfo.InvariantCulture);
 
-    /// <summary>A moment in local time, in two pieces: its day in that format, and "(Sat) 18:00".</summary>
-    public static (string Day, string Time) Moment(App app, uint seconds, string dayFormat)
-    {
-        var local = TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), app.Stage.Clock.LocalTimeZone);
-        var weekday = app.StringPack.GetString("UI_WEEKDAYS").Split(' ').ElementAtOrDefault((int)local.DayOfWeek);
-        return (local.ToString(dayFormat, CultureInfo.InvariantCulture), string.Create(CultureInfo.InvariantCulture, $"({weekday}) {local:HH:mm}"));
-    }
-
     public static string Countdown(App app, TimeSpan left)
     {
         var time = app.StringPack.Format(left.Days == 1 ? "UI_SPORTS_DAY" : "UI_SPORTS_DAYS", left.Days, left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));

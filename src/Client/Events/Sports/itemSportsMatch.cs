@@ -46,7 +46,7 @@ public sealed class itemSportsMatch : AppComponent
         var state = info.StateNow(Stage.Clock);
         var picked = Tab.Pick is { } pick && pick.EventNo == EventNo ? pick.Side : (SportsSide?)null;
         _plate.Style = Styles.Get<BoxStyle>(picked != null ? "row-chosen" : state == eES_EventEnd ? "row-flat" : "row");
-        UpdateLeagueAndTime(info);
+        (_lblLeague.Text, _lblDate.Text) = (info.szLeague, EventTime.DayAndTime(App, DateTimeOffset.FromUnixTimeSeconds(info.tMatchDate)));
         UpdateEventState(info, state);
         UpdateScore(info, state);
         UpdateOdds(info, state, picked);
@@ -54,12 +54,6 @@ public sealed class itemSportsMatch : AppComponent
 
     private void OnClickBetting(SceneObject key) =>
         Tab.EvtSports_OnClickMatchListBet(new SportsPick(EventNo, (SportsSide)Array.IndexOf(_tbtnBetting, key.Get<Button>())));
-
-    private void UpdateLeagueAndTime(MS_SportsEventInfo info)
-    {
-        var (day, time) = SportsText.Moment(App, info.tMatchDate, "MM/dd");
-        (_lblLeague.Text, _lblDate.Text) = (info.szLeague, day + time);
-    }
 
     private void UpdateEventState(MS_SportsEventInfo info, eSportEvent_State state)
     {

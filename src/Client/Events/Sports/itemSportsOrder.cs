@@ -16,7 +16,7 @@ public sealed class itemSportsOrder : AppComponent
 
     public void SetItemInfo(SportsOrderInfo info)
     {
-        (_lblDate.Text, _lblTime.Text) = SportsText.Moment(App, info.dwDate, "yyyy/MM/dd");
+        (_lblDate.Text, _lblTime.Text) = EventTime.Pieces(App, DateTimeOffset.FromUnixTimeSeconds(info.dwDate), "yyyy/MM/dd");
         _lblTeam.Text = $"{info.strHome} - {info.strAway}";
         _lblPick.Text = info.cPickTeam switch { Draw => App.StringPack.GetString("LOBBY_SPORTS_DRAW"), Home => info.strHome, _ => info.strAway };
         (_lblOdds.Text, _lblPossible.Text) = (SportsText.Odds(info.wOdds), App.GameManager.ToLabelMoney(info.lPossible));

@@ -124,16 +124,9 @@ public sealed class TournaItem : AppComponent
         lblTitleStartIn.Color = Styles.Color(isAhead ? "mist" : "mint-high");
         lblTime.Color = Styles.Color(isSoon ? "ember-text" : isOver ? "mist" : "cream");
         lblTime.Text = isSoon ? texts.Format("LOBBY_TOURNALIST_TIME_MIN", span.Minutes)
-            : isAhead ? DayAndTime()
+            : isAhead ? EventTime.DayAndTime(App, dtTournaStartUtcTime)
             : tour.bParticipated == 0 ? texts.GetString("LOBBY_TOURNALIST_LATE_REG")
             : texts.Format("LOBBY_TOURNALIST_TIME_FOR_MIN", (long)-span.TotalMinutes);
-    }
-
-    private string DayAndTime()
-    {
-        var start = TimeZoneInfo.ConvertTime(dtTournaStartUtcTime, Stage.Clock.LocalTimeZone);
-        var day = App.StringPack.GetString("UI_TOURNAMENT_WEEKDAYS").Split(' ').ElementAtOrDefault((int)start.DayOfWeek);
-        return string.Create(CultureInfo.InvariantCulture, $"{start:MM/dd}({day}) {start:HH:mm}");
     }
 
     private void SetState(StateType state)
