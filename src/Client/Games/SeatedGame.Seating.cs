@@ -82,6 +82,7 @@ public abstract partial class SeatedGame
         App.GlobalData.WinRate = me.bRingWinningRate;
         Menu.EvtNextHand_ShowButton(true);
         ShowMyState(me.dwSeatState);
+        CloseVoicePanel();
         Players.EvtUser_UpdtateVoiceChat(false);
 
         var rebuysByItself = App.GameManager.GetOption(eGameOption.GAME_OPTION_AUTOREBUY) ? (byte)1 : (byte)0;

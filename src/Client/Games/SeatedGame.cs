@@ -6,6 +6,7 @@ using Skivo.Client.Seats.Talk;
 using Skivo.Client.Table;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Games;
@@ -71,6 +72,7 @@ public abstract partial class SeatedGame : BaseGame
         Handle<MPBT_SysMsg>(OnSysMsg);
         Handle<MPSC_VoiceNoticeInfo>(OnResVoiceNoticeInfo);
         Handle<MPSC_CloseInfo>(OnCloseInfo);
+        Handle<LMSC_OperatorMessage>(OnResOperatorMessage);
         if (App.LobbyManager.IsClubUse)
         {
             Handle<MPSC_ChangeClubAccount>(OnResChangeClubAccount);

@@ -16,9 +16,6 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
 {
     private const float LowestSeat = -250, TooltipGap = 17;
 
-    // What the game scene is told: whether my profile is shown.
-    private const string OwnProfile = "myInfoPopup";
-
     [Node] private readonly SceneObject _objUserInfoTooltip;
     [Node] private readonly Label _lblWinRate;
     [Node] private readonly Picture _sprUserFlag;
@@ -66,7 +63,7 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
 
         if (Seat.IsMe)
         {
-            App.SceneManager.goOpenScene?.Send(OwnProfile, true);
+            App.SceneManager.goOpenScene?.Send(nameof(GameSceneManager.myInfoPopup), true);
         }
         else
         {
@@ -78,7 +75,7 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
     {
         if (Seat.IsMe)
         {
-            App.SceneManager.goOpenScene?.Send(OwnProfile, false);
+            App.SceneManager.goOpenScene?.Send(nameof(GameSceneManager.myInfoPopup), false);
         }
     }
 

@@ -218,6 +218,13 @@ public class TableSeats : AppComponent
     {
         foreach (var box in Taken)
         {
+            // The profile counts every hand: the seat must not stay with the rate that the player came with.
+            if (message.bRingWinningRate.ElementAtOrDefault(box.bServerSeatNum) is > 0 and var rate)
+            {
+                box.UserData.bRingWinningRate = rate;
+                App.GlobalData.WinRate = box.IsMe ? rate : App.GlobalData.WinRate;
+            }
+
             var level = message.bChangedLevel.ElementAtOrDefault(box.bServerSeatNum);
             if (level > box.UserData.bUserLevel)
             {

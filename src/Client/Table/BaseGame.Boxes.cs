@@ -30,7 +30,7 @@ public abstract partial class BaseGame
             panelDepth = Define.PANEL_NUM_MESSAGE_POPUP + _iPopupPanelNum++,
             eventMethodOk = eConfirm,
         });
-        _goVoiceChat?.Send("OnClose");
+        CloseVoicePanel();
     }
 
     /// <summary>

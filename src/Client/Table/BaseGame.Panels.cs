@@ -1,8 +1,8 @@
 using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Motions;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Table;
@@ -22,7 +22,10 @@ public abstract partial class BaseGame
 
     // Only those who sit at the table can talk there.
     [Node(Optional = true)] private Control? _goEmoticonButton;
-    [Node(Optional = true)] private SceneObject? _goVoiceChat;
+    [Node(Optional = true)] private IVoiceChat? _goVoiceChat;
+
+    [Node(Optional = true)] private IMyInfoPanel? _goMyInfo;
+    [Node(Optional = true)] private INoticeTicker? _goNotice;
 
     private Tween? _slide;
 
@@ -47,6 +50,19 @@ public abstract partial class BaseGame
     /// <summary>The tournament key.</summary>
     public void OnClickTournaInfo() => ToggleLeftPop(eLeftPop.eLeftPop_Tourna);
 
+    /// <summary>The money in the menu: shows beside it how the player is doing, or hides that again.</summary>
+    public void OnClickMyInfo()
+    {
+        if (_goMyInfo is { IsOpen: true })
+        {
+            _goMyInfo.Close();
+        }
+        else
+        {
+            _goMyInfo?.Open(_lIncomeMoney, _iServerId);
+        }
+    }
+
     /// <summary>The key of the game's rules.</summary>
     public void OnClickGameRules() => Scene?.ShowGameRules();
 
@@ -69,6 +85,7 @@ public abstract partial class BaseGame
     {
         PanelOf(LeftPop)?.SetActive(false);
         LeftPop = eLeftPop.eLeftPop_None;
+        _goMyInfo?.Close();
     }
 
     /// <summary>Shows the keys for chat and voice to a player who has a seat.</summary>
@@ -89,10 +106,24 @@ public abstract partial class BaseGame
     internal void MoveGameScreen(float from, float to)
     {
         OnCloseLeftPop();
+        CloseVoicePanel();
         EvtSwitchMoving();
         Object.Position = new(_slide is { IsRunning: true } ? Object.X : from, 0);
         _slide?.Stop();
         _slide = Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() => Object.Position = to == 0 ? default : new(ParkedX, ParkedY));
+    }
+
+    /// <summary>Ends what the player is saying, unsent.</summary>
+    protected void CloseVoicePanel() => _goVoiceChat?.OnClose();
+
+    /// <summary>The service has an urgent notice, for some kinds of tables or all.</summary>
+    protected void OnResOperatorMessage(LMSC_OperatorMessage notice)
+    {
+        var here = IsTournament ? LMSC_OperatorMessage.eWhere.eTourney : LMSC_OperatorMessage.eWhere.eRing;
+        if (notice.bWhere.HasFlag(here) && (notice.bSINo == 0 || notice.bSINo == _bGameKind))
+        {
+            _goNotice?.SetMsg(notice.strMsg);
+        }
     }
 
     /// <summary>The table is about to slide: what the player holds in his hand goes back.</summary>

@@ -141,6 +141,9 @@ public sealed partial class GameSceneManager : AppComponent
     /// <summary>A seat was pressed: shows its player's profile.</summary>
     public void enemyInfoPopup(IPlayerSeat seat) => Array.ForEach(_parts, part => part.OnSeatPressed(seat));
 
+    /// <summary>The player's own seat was pressed or let go: his figures show meanwhile.</summary>
+    public void myInfoPopup(bool isHeld) => Array.ForEach(_parts, part => part.OnOwnSeatHeld(isHeld));
+
     /// <summary>The player's options have changed.</summary>
     public void UpdateOption()
     {

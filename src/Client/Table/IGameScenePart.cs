@@ -10,6 +10,11 @@ public interface IGameScenePart : ILobbyListener
     {
     }
 
+    /// <summary>The player's own seat has been pressed, or let go.</summary>
+    void OnOwnSeatHeld(bool isHeld)
+    {
+    }
+
     /// <summary>Another player's seat has been pressed.</summary>
     void OnSeatPressed(IPlayerSeat seat)
     {

@@ -35,6 +35,9 @@ public sealed class Floor
     /// <summary>A player wants to go to a table that no list shows.</summary>
     public event Action<Account, Table>? Called;
 
+    /// <summary>Somebody has an urgent notice for all tables.</summary>
+    public event Action<string>? Announced;
+
     public PlayRecords Records { get; } = new();
 
     public ClubMoney Clubs { get; } = new();
@@ -90,7 +93,7 @@ public sealed class Floor
 
     internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
     {
-        Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call,
+        Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call, Announce = text => Announced?.Invoke(text),
     };
 
     private static Table DealerFor(TableSetup setup) => setup.Stakes.Kind switch

@@ -24,4 +24,7 @@ internal sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte 
 
     /// <summary>Calls a player to a table of another game.</summary>
     public required Action<Account, int> Call { get; init; }
+
+    /// <summary>Sends an urgent notice to everybody in the house.</summary>
+    public required Action<string> Announce { get; init; }
 }

@@ -53,6 +53,9 @@ internal sealed partial class VeloraLobby
         });
     }
 
+    private void Announce(string text) =>
+        Members.TellAll(new LMSC_OperatorMessage { bWhere = LMSC_OperatorMessage.eWhere.eRing | LMSC_OperatorMessage.eWhere.eTourney, strMsg = text });
+
     private static void PayRakeBack(Connection connection, Account player)
     {
         var money = player.Balance.RakeBack;

@@ -28,6 +28,7 @@ internal sealed partial class VeloraLobby : IService
         floor.Closed += TellClosed;
         floor.SeatsChanged += TellSeats;
         floor.Called += Call;
+        floor.Announced += Announce;
     }
 
     public required Members Members { get; init; }

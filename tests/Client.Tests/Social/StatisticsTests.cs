@@ -1,4 +1,4 @@
-using Skivo.Client.Social;
+using Skivo.Client.Social.Profile;
 using Skivo.Gallery;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -13,7 +13,7 @@ public sealed class StatisticsTests : IDisposable
     [Theory]
     [InlineData("togg_SixPlus", "Hands 7 Biggest pot $12.34 Win rate 31 % Best hand Flush Folds Preflop 0 % Flop 25.00 % Turn 25.00 % River 50.00 %")]
     [InlineData("togg_Tourna", "Games played 3 Biggest prize $5,000 Tournament wins 1× Best hand – Folds Preflop 0 % Flop 0 % Turn 0 % River 0 %")]
-    [InlineData("togg_OFC", "Hands 9 Biggest pot $0 Win rate 0 % Best hand Pair Open-face Fantasyland 2 Fouls 4")]
+    [InlineData("togg_OFC", "Hands 9 Biggest pot $0 Win rate 0 % Best hand Pair Fantasyland 2 Fouls 4")]
     public void Each_tab_shows_its_games(string tab, string expected)
     {
         var manager = _stage.App.GameManager;

@@ -1,3 +1,4 @@
+using SkiaSharp;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -17,6 +18,17 @@ public sealed class Fact : Component
     public string Key
     {
         set => _factCaption.Key = value;
+    }
+
+    /// <summary>A caption that is no text of the string table as it stands.</summary>
+    public string Caption
+    {
+        set => _factCaption.Text = value;
+    }
+
+    public SKColor ValueColor
+    {
+        set => _factValue.Color = value;
     }
 
     public string Value

@@ -11,6 +11,9 @@ internal sealed class Chat(TableSetup setup, Pace pace, Visitors visitors, Place
     /// <summary>What clients say by themselves when their player sits down.</summary>
     private const string Greeting = "(hi!)";
 
+    /// <summary>The house has no operator: any player may speak in his place.</summary>
+    private const string Notice = "/notice ";
+
     public void Hear(Place place, ZN_PK_HEADER message)
     {
         switch (message)
@@ -36,6 +39,12 @@ internal sealed class Chat(TableSetup setup, Pace pace, Visitors visitors, Place
         if (text switch { "/stud" => MD_CLIENTTYPE_SC, "/hilo" => MD_CLIENTTYPE_SC_HL, "/omaha" => MD_CLIENTTYPE_AN_OH, _ => 0 } is > 0 and var kind)
         {
             setup.Call(place.Player, kind);
+            return;
+        }
+
+        if (text.StartsWith(Notice, StringComparison.Ordinal))
+        {
+            setup.Announce(text[Notice.Length..]);
             return;
         }
 

@@ -2,9 +2,12 @@ using Skivo.Protocol.GameCommon;
 
 namespace Skivo.House.Games.Dealing;
 
-/// <summary>The points that every hand brings, the levels that they lead to, and the bonus for a new one.</summary>
+/// <summary>The points and the rake-back that every hand brings, the levels that they lead to, and the bonus for a new one.</summary>
 internal sealed class Experience(TableSetup setup, Places places)
 {
+    /// <summary>What a hand adds to the rake-back: a twentieth of the big blind, in whole chips as screens show them, from 1 to 100.</summary>
+    private long RakeBack => 1_000 * Math.Clamp(setup.Stakes.BigBlind * setup.Stakes.Unit / 20_000, 1, 100);
+
     /// <param name="players">Who played the hand.</param>
     /// <param name="newMessage">Makes an empty message of the game's own class.</param>
     public void Reward(IEnumerable<Place> players, Func<ResultUsersBody> newMessage)
@@ -46,7 +49,7 @@ internal sealed class Experience(TableSetup setup, Places places)
             return 0;
         }
 
-        place.Player.Change(points: 100 + Math.Min(10_000, setup.Stakes.BigBlind / 1_000));
+        place.Player.Change(points: 100 + Math.Min(10_000, setup.Stakes.BigBlind / 1_000), rakeBack: RakeBack);
         var level = (byte)place.Player.Balance.Level;
         var bonus = level > place.Level ? 10_000L * level / setup.Stakes.Unit : 0;
         if (bonus > 0)
