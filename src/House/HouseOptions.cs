@@ -20,6 +20,9 @@ public sealed record HouseOptions
     /// <summary>How many tables stand in the lists.</summary>
     public int Tables { get; init; } = 60;
 
+    /// <summary>The house opens tournaments by itself.</summary>
+    public bool HasProgramme { get; init; } = true;
+
     /// <summary>The same number gives the same players at the same tables, and the same cards.</summary>
     public int? Seed { get; init; }
 }

@@ -4,6 +4,7 @@ using Skivo.House.Games;
 using Skivo.House.Lobby;
 using Skivo.House.Net;
 using Skivo.House.Sports;
+using Skivo.House.Tournaments;
 using Skivo.House.Web;
 using Skivo.Protocol;
 using Skivo.Protocol.Frames;
@@ -27,15 +28,23 @@ public sealed class PracticeHouse : IAsyncDisposable
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options.Clock, random, Log);
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
+        Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log));
         var tables = new GameService(Accounts, Floor, clubs);
-        VeloraGames = Open(Family.Velora, tables);
+        VeloraGames = Open(Family.Velora, new TournamentDoor(Accounts, Tournaments, tables));
         QuarmelGames = Open(Family.Quarmel, tables);
         _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
         Sports = new SportsBook(Accounts, VeloraMembers, options, Log);
-        _velora = new VeloraLobby(Accounts, Floor, new ClubDesk(clubs, Floor.Clubs), options.Clock, VeloraGames.Port) { Members = VeloraMembers, Sports = Sports };
+        _velora = new VeloraLobby(Accounts, Floor, new ClubDesk(clubs, Floor.Clubs), options.Clock, VeloraGames.Port)
+        {
+            Members = VeloraMembers, Sports = Sports, Tournaments = new TournamentDesk(Tournaments, VeloraMembers, VeloraGames.Port),
+        };
         _quarmel = new QuarmelLobby(Accounts, Floor, QuarmelGames.Port);
         VeloraLobby = Open(Family.Velora, _velora);
         QuarmelLobby = Open(Family.Quarmel, _quarmel);
+        if (options.HasProgramme)
+        {
+            Tournaments.RunProgramme();
+        }
 
         ServerPort Open(Family family, IService service) => new(0, family, _settings.Frames, options.Clock, service, Log);
     }
@@ -45,6 +54,8 @@ public sealed class PracticeHouse : IAsyncDisposable
     public Floor Floor { get; }
 
     public SportsBook Sports { get; }
+
+    public TournamentHall Tournaments { get; }
 
     public HouseLog Log { get; } = new();
 
@@ -90,6 +101,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         await QuarmelLobby.DisposeAsync();
         await VeloraGames.DisposeAsync();
         await QuarmelGames.DisposeAsync();
+        Tournaments.Dispose();
         if (Web is not null)
         {
             await Web.DisposeAsync();

@@ -1,4 +1,7 @@
 namespace Skivo.House.Accounts;
 
-/// <summary>Pays the buy-in of one tournament.</summary>
-public sealed record Ticket(int Number, long BuyIn, DateTimeOffset Until);
+/// <summary>Pays the entry to one tournament with exactly this buy-in.</summary>
+public sealed record Ticket(int Number, long BuyIn, DateTimeOffset Until)
+{
+    internal static string NameOf(long buyIn) => $"${buyIn / 1000:N0} Ticket";
+}

@@ -39,10 +39,6 @@ internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook cl
         {
             Join(connection, quarmel);
         }
-        else if (message is MPCS_T_ConnectReq tournament)
-        {
-            Refuse(connection, tournament, VLDefineString.IDS_TABLE_ENTER_ERROR);
-        }
     }
 
     public void Ended(Connection connection)
@@ -115,11 +111,7 @@ internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook cl
         }
     }
 
-    /// <summary>The client shows the text and leaves by itself.</summary>
-    private static void Refuse(Connection connection, ZN_PK_HEADER request, uint code) => connection.Send(new MPBT_SysError
-    {
-        bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = code, wHWord = request.HWord, wLWord = request.LWord,
-    });
+    private static void Refuse(Connection connection, ZN_PK_HEADER request, uint code) => connection.Send(Refusal.Of(code, request));
 
     private static (ushort, ushort) Version(Stakes stakes) => stakes switch
     {

@@ -1,4 +1,5 @@
 using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.House.Games;
@@ -29,6 +30,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
 
     /// <summary>What everybody pays before a hand of Hold'em or Omaha.</summary>
     public long Ante => Kind is MD_CLIENTTYPE_AN_HO or MD_CLIENTTYPE_AN_OH ? BigBlindsInAnte * BigBlind : 0;
+
+    /// <summary>The chips of such a table are no money, and its blinds only those of the first level.</summary>
+    public bool IsTournament => Kind is VLDefine_T.MD_CLIENTTYPE_THO or VLDefine_T.MD_CLIENTTYPE_TOH;
 
     /// <summary>Clients offer two boards at these games only.</summary>
     public bool CanRunTwice => this is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH };

@@ -31,7 +31,7 @@ internal sealed partial class VeloraLobby
         connection.Send(new LMSC_UserProfileRes5
         {
             nUserNo = number,
-            user_profile = new MS_UserProfile5
+            user_profile = Tournaments.Records.Fill(player, new MS_UserProfile5
             {
                 osNickName = player.Nickname, szCountry = WireRecords.Country, bUserLevel = (byte)player.Balance.Level,
                 wTicketCount = (ushort)player.Tickets.Count,
@@ -49,7 +49,7 @@ internal sealed partial class VeloraLobby
                 nWinOFC = openFace.Won, nPlayOFC = openFace.Played, bWinningRateOFC = openFace.WinningRate, n64BigpotOFC = openFace.BiggestPot,
                 nFantasyCountOFC = fantasylands, nFoulCountOFC = fouls,
                 nPlaySportsEvent = player.Bets.Count,
-            },
+            }),
         });
     }
 

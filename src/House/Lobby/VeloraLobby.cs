@@ -3,6 +3,7 @@ using Skivo.House.Clubs;
 using Skivo.House.Games;
 using Skivo.House.Net;
 using Skivo.House.Sports;
+using Skivo.House.Tournaments;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
@@ -22,7 +23,6 @@ internal sealed partial class VeloraLobby : IService
     public VeloraLobby(AccountBook accounts, Floor floor, ClubDesk clubs, TimeProvider clock, int gamePort)
     {
         (_accounts, _floor, _records, _clubs, _clock, _gamePort) = (accounts, floor, floor.Records, clubs, clock, (ushort)gamePort);
-        _tournaments = new Tournaments(clock);
         accounts.MoneyChanged += TellMoney;
         floor.Opened += TellOpened;
         floor.Closed += TellClosed;
@@ -42,6 +42,8 @@ internal sealed partial class VeloraLobby : IService
         set => _clubs.PictureAddress = value;
     }
 
+    public required TournamentDesk Tournaments { private get; init; }
+
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
         if (message is LMCS_LoginReq4 login)
@@ -51,6 +53,7 @@ internal sealed partial class VeloraLobby : IService
         else if (connection.Player is { } player)
         {
             Answer(connection, player, message);
+            Tournaments.Hear(player, message);
         }
     }
 
@@ -112,11 +115,6 @@ internal sealed partial class VeloraLobby : IService
             case LMCS_FreeRefillSetReq: Refill(connection, player); break;
             case LMCS_CheckChipsTransferReq request: CheckTransfer(connection, player, request); break;
             case LMCS_ChipsTransferReq request: Transfer(connection, player, request); break;
-            case LMCS_T_ListReq request: SendTournaments(connection, player, request.bSINo); break;
-            case LMCS_TLViewChangeReq request: SendDetails(connection, player, request); break;
-            case LMCS_TLRegistrationReq request: Register(connection, player, request); break;
-            case LMCS_EnableTicketReq request: SendUsableTickets(connection, player, request.nTournamentNo); break;
-            case LMCS_UserTicketListReq: SendTickets(connection, player); break;
             case LMCS_SportsEventListReq: Sports.SendMatches(connection); break;
             case LMCS_SportsEventInfoReq request: Sports.SendStakes(connection, request.nEventNo); break;
             case LMCS_SportsPurchaseReq request: Sports.Bet(connection, player, request); break;

@@ -107,6 +107,9 @@ public sealed class TableMirror(TestClient client, int seats)
             case MPSC_AccountCashRes cash:
                 Gain(cash.cSeat, cash.n64Cash);
                 break;
+            case MPSC_MoreChipsResult bought:
+                Gain(bought.cSeat, bought.n64Chips);
+                break;
             case MPSC_StageInfo stage:
                 (Stage, _isHandOpen, _pots, _all) = (stage.dwStageNo, true, 0, Stacks.Sum());
                 Array.Clear(_bets);
@@ -154,7 +157,8 @@ public sealed class TableMirror(TestClient client, int seats)
             case MPSC_BuyinInfo offer:
                 client.Send(new MPCS_AccountReq { n64Cash = offer.n64DefaultBuyinAccount });
                 break;
-            case MPSC_StageEndReq:
+            // Who is offered a rebuy answers that instead.
+            case MPSC_StageEndReq when Seen is not [.., MPSC_MoreChipsInfo, _]:
                 client.Send(new MPCS_StageEndRes { dwStageNo = Stage });
                 break;
             case MPSC_StageClear:

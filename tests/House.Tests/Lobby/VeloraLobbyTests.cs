@@ -159,41 +159,6 @@ public sealed class VeloraLobbyTests : HouseTest
     }
 
     [Fact]
-    public async Task Every_prize_table_is_paid_by_a_tournament_and_entries_are_paid_back()
-    {
-        var me = SignUp("player");
-        var (lobby, _) = await LogInAsync("player");
-        var list = await lobby.AskAsync<LMSC_T_ListRes4>(new LMCS_T_ListReq());
-        var sets = new HashSet<byte>();
-        foreach (var info in list.infos)
-        {
-            var details = await lobby.AskAsync<LMSC_TLBasicInfo4>(new LMCS_TLViewChangeReq { nTournamentNo = info.nTournamentNo, bView = 1 });
-            sets.Add(details.bPrizeSet);
-            Assert.Equal(info.nTournamentNo, (await lobby.NextAsync<LMSC_TLBlindOption>()).nTournamentNo);
-        }
-
-        Assert.Equal<byte>([0, 1, 2], sets.Order());
-
-        var before = (me.Balance.Chips, me.Tickets.Count);
-        var (cheap, dear) = (list.infos.First(info => info.dwBuyin == 5_000).nTournamentNo, list.infos.First(info => info.dwBuyin == 50_000).nTournamentNo);
-        foreach (var (number, type, code) in ((int, int, LMSC_TLRegistrationRes.Code)[])
-        [
-            (dear, MD_TRT_TICKET, LMSC_TLRegistrationRes.Code.ER_NO_TICKET),
-            (cheap, MD_TRT_TICKET, LMSC_TLRegistrationRes.Code.ER_NO),
-            (cheap, MD_TRT_BUYIN, LMSC_TLRegistrationRes.Code.ER_ALREADY_REGISTRATION),
-            (dear, MD_TRT_BUYIN, LMSC_TLRegistrationRes.Code.ER_NO),
-            (dear, MD_TRT_BUYIN_CANCEL, LMSC_TLRegistrationRes.Code.ER_NO),
-            (cheap, MD_TRT_BUYIN_CANCEL, LMSC_TLRegistrationRes.Code.ER_NO),
-            (1, MD_TRT_BUYIN, LMSC_TLRegistrationRes.Code.ER_NO_TOURNAMENT),
-        ])
-        {
-            Assert.Equal(code, (await lobby.AskAsync<LMSC_TLRegistrationRes>(new LMCS_TLRegistrationReq { nTournamentNo = number, bRegistrationType = (byte)type })).bErrorCode);
-        }
-
-        Assert.Equal(before, (me.Balance.Chips, me.Tickets.Count));
-    }
-
-    [Fact]
     public async Task Profiles_are_answered()
     {
         SignUp("player");

@@ -14,7 +14,6 @@ namespace Skivo.House.Games.Betting;
 internal sealed class BettingTable : DealtTable
 {
     private readonly PlayRecords _records;
-    private readonly GameRules _rules;
     private readonly Bettor[] _bettors;
     private readonly DealerButton _button = new();
     private LiveHand? _live;
@@ -25,9 +24,9 @@ internal sealed class BettingTable : DealtTable
         (Random, _records) = (setup.Random, setup.Records);
         Wire = GameWire.For(Stakes);
         Question = new Question(Pace);
-        _rules = RulesOf(Stakes, Options);
+        Rules = RulesOf(Stakes, Options);
         _bettors = new Bettor[Seats];
-        Stages.Cleared += () => _live = null;
+        Stages.Clearing += () => _live = null;
     }
 
     public Random Random { get; }
@@ -36,9 +35,15 @@ internal sealed class BettingTable : DealtTable
 
     public Question Question { get; }
 
+    /// <summary>A tournament raises them between hands.</summary>
+    public GameRules Rules { get; set; }
+
+    /// <summary>Makes what one who comes gets between the table's option and its snapshot.</summary>
+    public Func<ZN_PK_HEADER>? SecondOption { get; init; }
+
     public byte SelectSeconds => (Options & MD_GAME_TYPE2_HIGHSPEED) != 0 ? (byte)8 : (byte)15;
 
-    protected internal override bool TellsBankrupt => _rules.Game != Game.Holdem;
+    protected internal override bool TellsBankrupt => Rules.Game != Game.Holdem;
 
     protected override int FewestPlayers => 2;
 
@@ -47,7 +52,7 @@ internal sealed class BettingTable : DealtTable
     /// <summary>Adds a hand to a player's statistics.</summary>
     /// <param name="foldedIn">The betting round in which he folded, -1 when he didn't.</param>
     public void Record(Place place, long gain, int foldedIn) =>
-        _records.Add(place.Player, _rules.Game, _rules.Ranking == Ranking.SixPlus, Math.Max(0, gain) * Stakes.Unit, foldedIn);
+        _records.Add(place.Player, Rules.Game, Rules.Ranking == Ranking.SixPlus, Math.Max(0, gain) * Stakes.Unit, foldedIn);
 
     protected internal override void Withdraw(Place place) => _live!.Withdraw(place);
 
@@ -59,14 +64,22 @@ internal sealed class BettingTable : DealtTable
         }
     }
 
-    protected override void Seated(Place place) => _bettors[place.Seat] = place.IsBot
-        ? new Bettor(new Bot(BotStyle.All[place.Player.Number % BotStyle.All.Count], Random)) { WaitsForBigBlind = Random.Next(2) == 0 }
-        : new Bettor(null);
+    protected override void Seated(Place place)
+    {
+        var bot = place.IsBot ? new Bot(BotStyle.All[place.Player.Number % BotStyle.All.Count], Random) : null;
+        // In a tournament nobody posts, or waits for the big blind.
+        _bettors[place.Seat] = new Bettor(bot) { IsNew = !Stakes.IsTournament, WaitsForBigBlind = place.IsBot && Random.Next(2) == 0 };
+    }
 
     protected override void Show(Connection connection, Place? own)
     {
         var view = View(own?.Seat ?? -1);
         connection.Send(Wire.Option(view));
+        if (SecondOption is not null)
+        {
+            connection.Send(SecondOption());
+        }
+
         connection.Send(Wire.Snapshot(view));
         // The snapshot starts the clock, but only a prompt brings the buttons.
         if (_live?.Hand.Turn is { } offer && offer.Seat == own?.Seat)
@@ -77,7 +90,7 @@ internal sealed class BettingTable : DealtTable
 
     protected override void Deal()
     {
-        var seating = _button.Next(Places.BySeat(Waiting, null), _rules.Game != Game.Stud)!;
+        var seating = _button.Next(Places.BySeat(Waiting, null), Rules.Game != Game.Stud)!;
         _dealer = seating.Dealer;
         Stages.Begin(seating.Dealer, seating.SeatedMark);
         foreach (var place in Places.Where(place => place.IsPlaying && BettorOf(place).IsNew))
@@ -86,7 +99,7 @@ internal sealed class BettingTable : DealtTable
             OfferWaiting(place, false);
         }
 
-        _live = new LiveHand(this, new Hand(_rules, seating, new Deck(Random, _rules.Ranking, Script.NextDeck())));
+        _live = new LiveHand(this, new Hand(Rules, seating, new Deck(Random, Rules.Ranking, Script.NextDeck())));
         _live.Start();
     }
 
@@ -116,7 +129,7 @@ internal sealed class BettingTable : DealtTable
 
     protected override CheckOptionBody NewTick() => Wire.NewTick();
 
-    protected override byte WinningRate(Account player) => _records.Of(player, _rules.Game, _rules.Ranking == Ranking.SixPlus).WinningRate;
+    protected override byte WinningRate(Account player) => _records.Of(player, Rules.Game, Rules.Ranking == Ranking.SixPlus).WinningRate;
 
     private static GameRules RulesOf(Stakes stakes, byte options)
     {
@@ -152,7 +165,8 @@ internal sealed class BettingTable : DealtTable
         var hand = _live?.Hand;
         return new TableView
         {
-            Number = Number, Options = Options, BettingLimit = (byte)_rules.Limit, SmallBlind = Stakes.SmallBlind / Stakes.Unit, BigBlind = _rules.BigBlind,
+            Number = Number, Options = Options, BettingLimit = (byte)Rules.Limit, BigBlind = Rules.BigBlind,
+            SmallBlind = Rules.Game == Game.Stud ? Rules.Ante : Rules.SmallBlind,
             SelectTime = SelectSeconds, Stage = Stages.Number, State = Stages.State, OwnSeat = own, Dealer = _dealer,
             Turn = hand?.Turn?.Seat ?? -1, SecondsLeft = (byte)Math.Min(Question.Left.TotalSeconds, SelectSeconds),
             RunsTwice = hand?.RunsTwice == true,

@@ -2,7 +2,7 @@ using Skivo.Protocol.GameCommon;
 
 namespace Skivo.House.Games.Dealing;
 
-/// <summary>The points and the rake-back that every hand brings, the levels that they lead to, and the bonus for a new one.</summary>
+/// <summary>The points and the rake-back that every hand of a ring game brings, the levels that they lead to, and the bonus for a new one.</summary>
 internal sealed class Experience(TableSetup setup, Places places)
 {
     /// <summary>What a hand adds to the rake-back: a twentieth of the big blind, in whole chips as screens show them, from 1 to 100.</summary>
@@ -13,7 +13,7 @@ internal sealed class Experience(TableSetup setup, Places places)
     public void Reward(IEnumerable<Place> players, Func<ResultUsersBody> newMessage)
     {
         var bonuses = new long[setup.Seats];
-        foreach (var place in players)
+        foreach (var place in setup.Stakes.IsTournament ? [] : players)
         {
             bonuses[place.Seat] = Reward(place);
         }

@@ -13,6 +13,8 @@ internal sealed class Visitors(TableSetup setup, Pace pace)
 
     public IEnumerable<Connection> Connections => _players.Keys;
 
+    public IEnumerable<Account> Players => _players.Values;
+
     public Account? PlayerOf(Connection connection) => _players.GetValueOrDefault(connection);
 
     public Connection? ConnectionOf(Account player) => _players.FirstOrDefault(visitor => visitor.Value == player).Key;

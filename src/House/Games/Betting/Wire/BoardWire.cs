@@ -43,7 +43,7 @@ internal class BoardWire(bool isOmaha) : GameWire
 
     public override ZN_PK_HEADER Antes(HandEvent.AntesPaid antes)
     {
-        AnteBody message = isOmaha ? new MPSC_OH_AnteInfo_R() : new MPSC_HO_AnteInfo_R();
+        var message = NewAntes();
         Put(antes.Antes, message.n64Ante);
         Put(antes.Stacks, message.n64Account);
         return message;
@@ -106,6 +106,8 @@ internal class BoardWire(bool isOmaha) : GameWire
     public override ResultUsersBody NewLevels() => isOmaha ? new MPCS_OH_ResultUsersInfo() : new MPCS_HO_ResultUsersInfo();
 
     public override CheckOptionBody NewTick() => isOmaha ? new MPBT_OH_CheckOptionInfo() : new MPBT_HO_CheckOptionInfo();
+
+    protected virtual AnteBody NewAntes() => isOmaha ? new MPSC_OH_AnteInfo_R() : new MPSC_HO_AnteInfo_R();
 
     protected override SelectBody NewActed() => isOmaha ? new MPSC_OH_SelectInfo() : new MPSC_HO_SelectInfo();
 

@@ -17,6 +17,7 @@ internal abstract class GameWire
     public static GameWire For(Stakes stakes) => stakes switch
     {
         { Family: Family.Quarmel } => new QuarmelWire(),
+        { IsTournament: true } => new TournamentWire(isOmaha: stakes.Kind == VLDefine_T.MD_CLIENTTYPE_TOH),
         { Kind: MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH } => new BoardWire(isOmaha: true),
         { Kind: MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL } => new StudWire(),
         _ => new BoardWire(isOmaha: false),
