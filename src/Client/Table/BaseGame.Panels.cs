@@ -17,8 +17,8 @@ public abstract partial class BaseGame
 
     [Node(Optional = true)] protected ISidePanel? _goMenuPopup;
     [Node(Optional = true)] protected ISidePanel? _goCommunityPopup;
-    [Node(Optional = true)] private ISidePanel? _goTournaInfo;
     [Node(Optional = true)] protected ISidePanel? _handHistory;
+    protected ISidePanel? _goTournaInfo;
 
     // Only those who sit at the table can talk there.
     [Node(Optional = true)] private Control? _goEmoticonButton;

@@ -222,6 +222,13 @@ public abstract partial class BaseGame : AppComponent
         _lblTableNo?.Text = App.StringPack.Format("UI_TABLE_NO", number);
     }
 
+    /// <summary>Takes stakes and number off the table's head, for something else to stand there.</summary>
+    protected void HideStakes()
+    {
+        _lbBlind?.Object.SetActive(false);
+        _lblTableNo?.Object.SetActive(false);
+    }
+
     /// <summary>Prints the game's name on the felt, or that this is the final table.</summary>
     protected void SetSubTableLogo(bool isFinalTable)
     {

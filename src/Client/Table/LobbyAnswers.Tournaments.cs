@@ -96,20 +96,15 @@ public static partial class LobbyAnswers
         _ => null,
     };
 
-    // The three large tournaments are counted.
     private static void Count(App app, LMSC_TLRegistrationRes answer)
     {
-        var (entered, left) = app.GameManager.FindTournaInfo(answer.nTournamentNo)?.t_tour_info.lGuarantee switch
+        if (IsCancellation(answer))
         {
-            3_000_000_000 => (TrackingID.TOUNEY300_CHIP_REG, TrackingID.TOURNEY300_UNREG),
-            5_000_000_000 => (TrackingID.TOURNEY500_CHIP_REG, TrackingID.TOURNEY500_UNREG),
-            7_000_000_000 => (TrackingID.TOURNEY700_CHIP_REG, TrackingID.TOURNEY700_UNREG),
-            _ => ("", ""),
-        };
-        var token = IsCancellation(answer) ? left : (answer.bRegistrationType & 1) != 0 ? entered : "";
-        if (token.Length > 0)
+            TournamentEvents.Left.Report(app, answer.nTournamentNo);
+        }
+        else if ((answer.bRegistrationType & 1) != 0)
         {
-            app.TrackingManager.Track_Event(token);
+            TournamentEvents.Entered.Report(app, answer.nTournamentNo);
         }
     }
 }

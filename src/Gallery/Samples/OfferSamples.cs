@@ -39,7 +39,7 @@ internal sealed class AddOnSample() : OfferSample(nameof(AddOnPopup))
 {
     public override void Fill(App app, SceneObject built)
     {
-        built.Get<AddOnPopup>()!.SetPopup(Server, 7, 4);
+        built.Get<AddOnPopup>()!.SetPopup(Server);
         built.Get<AddOnPopup>()!.OnRemainTime(300);
     }
 }

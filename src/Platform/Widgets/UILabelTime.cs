@@ -12,6 +12,9 @@ public sealed class UILabelTime : Component
     private Label? _lblTime = null;
     private double _endsAt;
 
+    /// <summary>Whether it shows minutes and seconds only, as mm:ss.</summary>
+    public bool IsShort { get; set; }
+
     /// <summary>Takes the seconds that are left and shows them at once.</summary>
     public void SetTime(long lTime)
     {
@@ -47,7 +50,9 @@ public sealed class UILabelTime : Component
                 label.Style = label.Style with { Tabular = true };
             }
 
-            label.Text = TimeSpan.FromSeconds(seconds).ToString("c", CultureInfo.InvariantCulture);
+            label.Text = IsShort
+                ? string.Create(CultureInfo.InvariantCulture, $"{(long)seconds / 60:00}:{seconds % 60:00}")
+                : TimeSpan.FromSeconds(seconds).ToString("c", CultureInfo.InvariantCulture);
         }
 
         return seconds;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Skivo.Client.Games.Betting.Tournament;
 using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 

@@ -18,9 +18,6 @@ public abstract partial class BoardGame : BettingGame
 {
     private const long VipBlind = 2_000_000, MiddleBlind = 100_000;
 
-    // Stacks at ante tables are filled up below this part of the buy-in.
-    private const int AnteRebuyPercent = 80;
-
     [Node] private readonly TableCard _goTableCard;
 
     /// <summary>Which board is being dealt when a hand is run twice.</summary>
@@ -62,6 +59,10 @@ public abstract partial class BoardGame : BettingGame
         Handle<MPSC_StageInfo>(OnResStageInfo);
         Handle<MPSC_TableState>(OnResTableState);
         Handle<MPSC_StatusInfo>(OnStatusInfo);
+        if (IsTournament)
+        {
+            HandleTournament();
+        }
     }
 
     /// <summary>The table's options come before everything else, and again when they change.</summary>
@@ -77,7 +78,7 @@ public abstract partial class BoardGame : BettingGame
         }
         else if (_bGameKind is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH)
         {
-            App.ToastPopup.simpleToastMessage(App.StringPack.Format("OFC_WARNING_MESSAGE", AnteRebuyPercent));
+            WarningMessage(true);
         }
     }
 
@@ -102,6 +103,7 @@ public abstract partial class BoardGame : BettingGame
     protected override void TakeMySeat(MS_SeatData me)
     {
         base.TakeMySeat(me);
+        WarningMessage(false);
         _goBetEventController.EvtRunitTwice_ShowButton(true);
         _goBetEventController.EvtrunitTwice_Disable(false);
     }

@@ -1,28 +1,26 @@
 using Skivo.Client.Seats.Betting;
-using Skivo.Platform.Input;
+using Skivo.Client.Table;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Seats.Offers;
 
 /// <summary>Offers chips to everybody in a tournament's break. Once closed it can be opened again from the betting bar.</summary>
-public sealed class AddOnPopup : ChipsOffer, IBackTarget
+public sealed class AddOnPopup : ChipsOffer
 {
-    private const byte AddOn = 4;
-
-    private EventBetButtonController? Bar => Object.Parent?.GetBelow<EventBetButtonController>();
+    private EventBetButtonController? Bar => Object.GetAbove<BaseGame>()?.Object.GetBelow<EventBetButtonController>();
 
     /// <summary>Opens the offer.</summary>
-    public void SetPopup(int iServerID, uint dwStageNo, byte bButton)
+    public void SetPopup(int iServerID)
     {
-        Object.SetActive(true);
-        Open(iServerID, dwStageNo);
-        ShowPrice(Info.lTournamentAddonMoney, Info.lTournamentAddonChips);
+        Open(iServerID);
+        ShowPrice("UI_ADDON_FOR", Info.lTournamentAddonMoney, Info.lTournamentAddonChips);
         Bar?.AddOn = Object;
     }
 
-    /// <summary>The offer stands for so many seconds; the first word counts.</summary>
+    /// <summary>The offer stands for so many seconds; while that time runs, the first word counts. The server tells when it no longer sells.</summary>
     public void OnRemainTime(uint dwTime)
     {
-        if (!HasDeadline)
+        if (!IsCounting)
         {
             StartCountdown(dwTime);
         }
@@ -31,20 +29,20 @@ public sealed class AddOnPopup : ChipsOffer, IBackTarget
     /// <summary>Takes the offer. The table closes the popup when the chips have come.</summary>
     public void OnClickConfirm()
     {
-        App.SendPacketManager.Send_MPCS_MoreChipsReq(ServerID, AddOn);
+        App.SendPacketManager.Send_MPCS_MoreChipsReq(ServerID, VLDefine_T.MD_RAB_ADDON);
         RestAfterClick();
     }
 
-    void IBackTarget.OnBack() => ClosePopup();
-
-    public void ClosePopup()
+    public override void ClosePopup()
     {
-        Object.SetActive(false);
+        base.ClosePopup();
         Bar?.ShowAddOn(true);
     }
 
-    // The server tells when it no longer sells.
-    protected override void OnTimeOver()
+    /// <summary>The offer has been taken, or is over: it can't be opened again.</summary>
+    public void Withdraw()
     {
+        base.ClosePopup();
+        Bar?.ShowAddOn(false);
     }
 }

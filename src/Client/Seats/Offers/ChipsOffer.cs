@@ -1,70 +1,53 @@
 using Skivo.Client.Core;
+using Skivo.Client.Shell.Kit;
+using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Seats.Offers;
 
 /// <summary>More chips in a tournament, at a price and for a time.</summary>
-public abstract class ChipsOffer : OfferPopup
+public abstract class ChipsOffer : OfferPopup, IBackTarget
 {
     [Node] private readonly Label _lblAvailableChip;
-    [Node] private readonly Label _lblPayValue;
-    [Node] private readonly Label _lblChipValue;
-    [Node] private readonly Label _lblTime;
+    [Node] private readonly Fact _lblPayValue, _lblChipValue;
+    [Node] private readonly UILabelTime _lblTime;
 
     private int _iTimerID;
 
-    /// <summary>The number of the hand that the offer came in.</summary>
-    protected uint StageNo { get; private set; }
-
-    /// <summary>The offer ends by itself.</summary>
-    protected bool HasDeadline { get; private set; }
+    /// <summary>Whether a time has been set that has not run out, seen or not.</summary>
+    protected bool IsCounting => _iTimerID != 0 && App.TimerManager.GetRemainTotalSeconds(_iTimerID) > 0;
 
     /// <summary>What is known about the table's tournament.</summary>
     protected BaseGameInfo Info => App.GameManager.FindBaseGameInfo(ServerID);
 
+    /// <summary>Closes the offer without a word to the server.</summary>
+    public virtual void ClosePopup() => Object.SetActive(false);
+
+    void IBackTarget.OnBack() => ClosePopup();
+
     /// <summary>Notes whom the offer comes from, and shows what I have.</summary>
-    protected void Open(int serverId, uint stageNo)
+    protected void Open(int serverId)
     {
-        (ServerID, StageNo) = (serverId, stageNo);
-        _lblAvailableChip.Text = Money(Math.Max(0, App.GlobalData.GetTotalAccount(serverId)), Define.eMoneyType.MONEY_NONE);
+        ServerID = serverId;
+        Object.SetActive(true);
+        var account = App.GameManager.ToLabelMoney(Math.Max(0, App.GlobalData.GetTotalAccount(serverId)));
+        _lblAvailableChip.Text = App.StringPack.Format("STRING_STATIC_AVAILABLE_CHIPS", $"[b][F6F1E7]{account}[-][/b]");
     }
 
-    protected void ShowPrice(long price, long chips)
+    /// <summary>The price is money of the account, though the table plays for chips; it stands on the key too.</summary>
+    protected void ShowPrice(string keyText, long price, long chips)
     {
-        _lblPayValue.Text = Money(price, Define.eMoneyType.MONEY_NONE);
-        _lblChipValue.Text = Money(chips, Define.eMoneyType.MONEY_TOURNA);
+        _lblPayValue.Value = App.GameManager.ToLabelMoney(price);
+        _lblChipValue.Value = App.GameManager.ToLabelMoney(chips, Define.eMoneyType.MONEY_TOURNA) + App.StringPack.GetString("STRING_STATIC_CHIPS");
+        _btnOk.Text = App.StringPack.Format(keyText, _lblPayValue.Value);
     }
 
     protected void StartCountdown(uint seconds)
     {
         _iTimerID = App.TimerManager.GetNowTimeID(seconds, _iTimerID);
-        HasDeadline = true;
+        _lblTime.SetTime(seconds);
     }
-
-    /// <summary>The time is over.</summary>
-    protected abstract void OnTimeOver();
 
     protected override void Destroyed() => App.TimerManager.DeleteID(_iTimerID);
-
-    protected override void Update(float seconds)
-    {
-        if (!HasDeadline)
-        {
-            return;
-        }
-
-        var left = App.TimerManager.GetRemainTotalSeconds(_iTimerID);
-        if (left < 0)
-        {
-            HasDeadline = false;
-            OnTimeOver();
-        }
-        else if (App.GameManager.ToStringTime(left) is var text && text != _lblTime.Text)
-        {
-            _lblTime.Text = text;
-        }
-    }
-
-    private string Money(long amount, Define.eMoneyType type) => App.GameManager.ToLabelMoney(amount, type, ServerID);
 }

@@ -14,7 +14,7 @@ public abstract class OfferPopup : AppComponent
     // The server answers sooner than this.
     private const float Pause = 3;
 
-    [Node] private readonly Button _btnOk;
+    [Node] private protected readonly Button _btnOk;
 
     /// <summary>The connection of the table; the answer goes there, whatever table is shown.</summary>
     protected int ServerID { get; set; }

@@ -73,6 +73,13 @@ public sealed class WellList : Component
         ShowEnd();
     }
 
+    /// <summary>Moves the list so that an item stands in the middle, or as near to it as the list's ends allow.</summary>
+    public void Center(int index)
+    {
+        var linesAbove = (int)(_wellView.Height / 2 / _wellRows.Cell.Y);
+        _wellView.ScrollTo(((index / _wellRows.LineCount) - linesAbove) * _wellRows.Cell.Y);
+    }
+
     protected override void Created() => _wellView.Moved += ShowEnd;
 
     private void ShowEnd() => _wellEnd.SetActive(_wellView.Offset < _wellView.Range - 1);

@@ -1,0 +1,68 @@
+using Skivo.Client.Games.Betting.Tournament;
+using Skivo.Client.Table;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Templates;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.HoldemOmaha;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Games.Betting;
+
+/// <summary>What a table lends to its <see cref="TournamentTable"/>, and the one use that a ring table has for the banner.</summary>
+public abstract partial class BoardGame : ITournamentGame
+{
+    // Stacks at ante tables are filled up below this part of the buy-in.
+    private const int AnteRebuyPercent = 80;
+
+    [Node] private readonly TournamentMsg _goTournamentMsg;
+    [Node] private readonly SceneObject _goGameRule;
+
+    LastHand ITournamentGame.LastHand => new(
+        [.. Enumerable.Range(0, IsSeated ? HoleCards : 0).Select(card => _CardInfo.bUserCard[bMySeat, card]), .. _CardInfo.bTableCard], listKnockedOut);
+
+    void ITournamentGame.TakeLevel(MPSC_LevelInfo level) => (lSBlind, lBBlind, _fLevelupTime) = (level.n64SBlind, level.n64BBlind, level.wRemainSec);
+
+    void ITournamentGame.ShowFinalTable()
+    {
+        SetSubTableLogo(isFinalTable: true);
+        _gameTableController.TableColorChange(GameTableController.eColor_Type.eColorType_Final);
+    }
+
+    void ITournamentGame.LeaveHandEndToRebuy() => _isStageEndCondition = false;
+
+    private void HandleTournament()
+    {
+        // Name, level and place stand where stakes, number and rules would.
+        var tournament = Stage.Instantiate<TournamentTable>(nameof(TournamentTable), Object);
+        tournament.Begin(this);
+        _goTournaInfo = tournament.Panel;
+        _goGameRule.SetActive(false);
+        HideStakes();
+
+        Handle<MPSC_HO_TournamentOption>(tournament.OnTournamentOption);
+        Handle<MPSC_OH_TournamentOption>(tournament.OnTournamentOption);
+        Handle<MPSC_TournamentStart>(tournament.OnTournamentStart);
+        Handle<MPSC_LevelInfo>(tournament.OnLevelInfo);
+        Handle<MPSC_BreakTimeInfo>(tournament.OnBreakTimeInfo);
+        Handle<MPSC_SemiInfo>(tournament.OnSemiInfo);
+        Handle<MPSC_T_StatusInfo>(tournament.OnTStatusInfo);
+        Handle<MPSC_MoreChipsInfo>(tournament.OnMoreChipsInfo);
+        Handle<MPSC_MoreChipsResult>(tournament.OnMoreChipsResult);
+        Handle<MPSC_PrizeInfo2>(tournament.OnPrizeInfo2);
+        Handle<LMSC_TLBasicInfo4>(tournament.OnDetails);
+        Handle<LMSC_TLEntrantsInfo>(tournament.OnResTLEntrantsInfo);
+        Handle<LMSC_TLChangeChips>(tournament.OnResTLChangeChips);
+    }
+
+    private void WarningMessage(bool isShown)
+    {
+        if (isShown)
+        {
+            _goTournamentMsg.SetMsg(App.StringPack.Format("OFC_WARNING_MESSAGE", AnteRebuyPercent));
+        }
+        else
+        {
+            _goTournamentMsg.Hide(TournamentMsg.eMsgType.eType_StringMsg);
+        }
+    }
+}
