@@ -139,13 +139,13 @@ public sealed partial class ShortcutItem : AppComponent
         }
     }
 
-    /// <summary>The first card of the main hand begins a second one.</summary>
+    /// <summary>The second card of the main hand begins another one, as at the table.</summary>
     public void SpritCard()
     {
-        if (_cards.Count > 0)
+        if (_cards.Count > 1)
         {
-            _splitCards.Add(_cards[0]);
-            _cards.RemoveAt(0);
+            _splitCards.Add(_cards[1]);
+            _cards.RemoveAt(1);
             Refresh();
         }
     }

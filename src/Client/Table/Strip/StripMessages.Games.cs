@@ -94,7 +94,7 @@ internal sealed partial class StripMessages
             case MPSC_MBJ_FirstCardInfo deal when seat is >= 0 and < BJ_MAX_SEAT:
                 DealFirst(table, deal);
                 break;
-            case MPSC_MBJ_CommandReq prompt when IsMine(prompt.cSeatIdx, seat):
+            case MPSC_MBJ_CommandReq { cSplitIdx: 0 or 1 } prompt when IsMine(prompt.cSeatIdx, seat):
                 slot.MBJCommandReq(prompt.cSplitIdx);
                 scene.AddAutoQuickList(table.ServerID);
                 break;
@@ -106,7 +106,7 @@ internal sealed partial class StripMessages
                 }
 
                 break;
-            case MPSC_MBJ_CardInfo card when IsMine(card.cSeatIdx, seat):
+            case MPSC_MBJ_CardInfo { cSplitIdx: 0 or 1 } card when IsMine(card.cSeatIdx, seat):
                 slot.AddCard(card.cSplitIdx, card.bCard);
                 break;
             case MPSC_MBJ_PlaceResultInfo result when IsMine(result.cSeatIdx, seat):
