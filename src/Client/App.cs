@@ -67,6 +67,8 @@ public sealed class App : IDisposable
         TrackingManager = new TrackingManager(this);
         TextureManager = new TextureManager(this);
         AvatarManager = new AvatarManager(this);
+        BuddyManager = new BuddyManager(this);
+        SocialNetwork = new SocialNetwork(this);
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
         NetworkManager.LoggedIn += AndroidManager.OnLogin;
@@ -154,6 +156,10 @@ public sealed class App : IDisposable
     public TextureManager TextureManager { get; }
 
     public AvatarManager AvatarManager { get; }
+
+    public BuddyManager BuddyManager { get; }
+
+    public SocialNetwork SocialNetwork { get; }
 
     public SceneManager SceneManager { get; }
 

@@ -28,6 +28,9 @@ public sealed record Settings
     /// <summary>Takes the relay check's results.</summary>
     public string LogHost { get; set; } = "";
 
+    /// <summary>The social network; without one the game offers neither its login nor its pictures.</summary>
+    public string SocialNetworkHost { get; set; } = "";
+
     /// <summary>The help site, named under server errors.</summary>
     public string HelpSite { get; set; } = "";
 

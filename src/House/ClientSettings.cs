@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using Skivo.House.Web;
+using Skivo.House.Web.Pages;
 using Skivo.Protocol.Frames;
 
 namespace Skivo.House;
@@ -47,6 +48,7 @@ internal sealed class ClientSettings
             _values[host] = webAddress;
         }
 
+        _values["SocialNetworkHost"] = webAddress + SocialNetwork.Folder;
         return _values.ToJsonString(Format);
     }
 

@@ -2,7 +2,6 @@ using Skivo.Client.Core;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
-using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Games;
 
@@ -84,16 +83,7 @@ public abstract partial class SeatedGame
         ShowMyState(me.dwSeatState);
         CloseVoicePanel();
         Players.EvtUser_UpdtateVoiceChat(false);
-
-        var rebuysByItself = App.GameManager.GetOption(eGameOption.GAME_OPTION_AUTOREBUY) ? (byte)1 : (byte)0;
-        if (Define.IS_PRACTICE_GAME(_iServerId))
-        {
-            App.SendPacketManager.Send_MPCS_AUTO_REBUY(_iServerId, rebuysByItself);
-        }
-        else
-        {
-            App.SendPacketManager.Send_MPCS_ClientOptionInfo(_bGameKind, _iServerId, rebuysByItself, AutoRebuyPercent);
-        }
+        App.SendPacketManager.SendAutoRebuy(_bGameKind, _iServerId, AutoRebuyPercent);
     }
 
     /// <summary>Keys and menu follow the state of my seat.</summary>

@@ -31,6 +31,9 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     {
         (isVLTableListRes, isQMTableListRes, isFirstLobby, isFirstBuddy, _dwUserSaleFlag) = (false, false, true, true, 0);
         listWaitInfo.Clear();
+        listBuddy.Clear();
+        listRecentlyPlayer.Clear();
+        (App.GlobalData.WinRate, App.GlobalData.TournaWinCnt) = (0, 0);
         var data = App.DataHelper;
         data.Remove<GameServerList>();
         data.Remove<TableOptions>();

@@ -3,6 +3,7 @@ using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby.Keys;
 using Skivo.Client.Lobby.Pages;
 using Skivo.Client.Net;
+using Skivo.Client.Social.Profile;
 using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -60,6 +61,14 @@ public sealed class LobbyScene : AppComponent
         {
             _pages.GoRoomPage();
         }
+    }
+
+    /// <summary>The player wears another avatar.</summary>
+    public void UpdateAvatar()
+    {
+        Log.Info("UpdateAvatar");
+        Object.GetBelow<TopUserInfo>(includeHidden: true)?.SetUserAvata();
+        App.PopupManager.GetPopup<SetProfile>()?.SetUserAvata();
     }
 
     /// <summary>Shows the keys that are on offer now, and closes up their rows.</summary>

@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Protocol;
 using Skivo.Protocol.Blackjack;
 using Skivo.Protocol.GameCommon;
@@ -166,6 +167,20 @@ public sealed partial class SendPacketManager
         GameFamily.Stud => new MPCS_SC_ClientOptoinInfo { bUseAutoRebuy = bAutoRebuy, bRebuyPercent = bPercent },
         _ => new MPCS_HO_ClientOptoinInfo { bUseAutoRebuy = bAutoRebuy, bRebuyPercent = bPercent },
     });
+
+    /// <summary>Tells a table, in the words of its family, whether the player rebuys by himself.</summary>
+    public void SendAutoRebuy(ushort bGameKind, int iServerId, byte bPercent)
+    {
+        var isOn = App.GameManager.GetOption(stOPTION_DATA.eGameOption.GAME_OPTION_AUTOREBUY) ? (byte)1 : (byte)0;
+        if (Define.IS_PRACTICE_GAME(iServerId))
+        {
+            Send_MPCS_AUTO_REBUY(iServerId, isOn);
+        }
+        else
+        {
+            Send_MPCS_ClientOptionInfo(bGameKind, iServerId, isOn, bPercent);
+        }
+    }
 
     // A tournament's kind is that of its game and 100.
     private static GameFamily FamilyOf(ushort gameKind) => (gameKind % 100) switch

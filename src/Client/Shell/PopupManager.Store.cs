@@ -15,11 +15,17 @@ public sealed partial class PopupManager
     /// <summary>Opens the store on its gems.</summary>
     public void ShowGemStore() => OpenStore()?.Send("ShowGems");
 
-    /// <summary>Tells that the chips don't suffice, in the text of that key. OK leads to the store; Escape only closes the box.</summary>
-    public void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY")
+    /// <summary>Tells that the chips don't suffice, in the text of that key. OK leads to the store, for which a popup may give way; Escape only closes the box.</summary>
+    public void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", PopupBase? givesWay = null)
     {
         var isAtTable = App.GameManager.Stage == GameManager.eStage.STAGE_GAME;
-        CreatePopup_Ok(App.StringPack.GetString(key), () => OnPopupStore(isAtTable), mark: StoreMark);
+        CreatePopup_Ok(App.StringPack.GetString(key), GoOn, mark: StoreMark);
+
+        void GoOn()
+        {
+            ImmediateClosePopup(givesWay);
+            OnPopupStore(isAtTable);
+        }
     }
 
     /// <summary>The same for gems.</summary>

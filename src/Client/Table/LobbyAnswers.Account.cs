@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell;
+using Skivo.Client.Web.Tracking;
 using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
@@ -30,6 +31,13 @@ public static partial class LobbyAnswers
             case LMSC_ChipsTransferRes { bErrorCode: 0 } gift:
                 Tell(app, "STRING_CHIPS_TRANSFER_REC_SUCCESS", gift.osNickName, app.GameManager.ToLabelMoney(gift.n64TransferMoney));
                 break;
+            case LMSC_RakeBackRes { bErrorCode: LMSC_RakeBackRes.Code.ER_NO } paid:
+                Tell(app, "STRING_POP_RAKEBACK", app.GameManager.ToLabelMoney(paid.n64RakeBackMoney));
+                app.TrackingManager.Track_Event(TrackingID.BONUS_GAME);
+                break;
+            case LMSC_RakeBackRes refused:
+                Tell(app, "STRING_COMMON_ERRORCODE", (int)refused.bErrorCode);
+                break;
             case LMSC_PasswordChangeRes answer:
                 OnPasswordChange(app, answer.bErrorCode);
                 break;
@@ -47,6 +55,7 @@ public static partial class LobbyAnswers
 
     private static void OnPasswordChange(App app, LMSC_PasswordChangeRes.Code code)
     {
+        app.RememberedLogin.OnPasswordAnswer(code == LMSC_PasswordChangeRes.Code.ER_NO);
         app.PopupManager.ImmediateClosePopup(app.PopupManager.GetPopupByType(PopupManager.Popup_Type.ChangePasswardPopup));
         var key = code switch
         {

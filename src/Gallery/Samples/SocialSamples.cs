@@ -1,5 +1,6 @@
 using Skivo.Client;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Core.Records;
 using Skivo.Client.Social.Notices;
 using Skivo.Client.Social.Profile;
 using Skivo.Client.Social.Voice;
@@ -34,6 +35,7 @@ internal static class Mika
         var levels = app.AssignManager.uVl_Level;
         app.GameManager.SaveBestHand(1, 256, [1, 14, 27, 13, 52]);
         (app.GlobalData.WinRate, app.GlobalData.TournaWinCnt) = (23, 3);
+        app.DataHelper.Overwrite(new UserID("mika77"));
         app.DataHelper.Overwrite(new MS_DBLoginInfo4
         {
             osNickName = "Mika",
@@ -98,4 +100,34 @@ internal sealed class NoticeEmergencySample : ISample
     public string Template => "NoticeEmergency";
 
     public void Fill(App app, SceneObject built) => built.Get<NoticeEmergency>()!.SetMsg("The tables close for maintenance <cr>at 22:00<cr>. Please finish your hands.");
+}
+
+internal sealed class OwnProfileSample : ISample
+{
+    public string Template => "ProfilePopup";
+
+    public void Prepare(App app) => Mika.LogIn(app);
+
+    public void Fill(App app, SceneObject built) => built.Get<SetProfile>()!.SetUserPopUp(Mika.Profile);
+}
+
+internal sealed class OtherProfileSample : ISample
+{
+    public string Template => "OtherProfile";
+
+    public void Fill(App app, SceneObject built) => built.Get<OtherProfile>()!.Show(1, Mika.Profile);
+}
+
+internal sealed class GradesSample : ISample
+{
+    public string Template => "Grades";
+
+    public void Prepare(App app) => Mika.LogIn(app);
+}
+
+internal sealed class OptionSample : ISample
+{
+    public string Template => "OptionPopup";
+
+    public void Prepare(App app) => Mika.LogIn(app);
 }

@@ -34,6 +34,12 @@ public sealed class Account
 
     public Avatar Avatar { get; set; }
 
+    /// <summary>Who the player says he is at the social network; 0 for nobody.</summary>
+    public long NetworkId { get; internal set; }
+
+    /// <summary>Whose picture he has fetched from there; 0 for none.</summary>
+    public long NetworkPicture { get; internal set; }
+
     public bool IsProfileOpen { get; set; } = true;
 
     public bool TakesMessages { get; set; } = true;

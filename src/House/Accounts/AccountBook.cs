@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Skivo.House.Accounts;
 
 /// <summary>All players of the house. Lobby, tables and web service share one book and may use it from any thread.</summary>
-public sealed class AccountBook
+public sealed partial class AccountBook
 {
     /// <summary>What a new player starts with: 200,000 as screens show it, two buy-ins of the table that play-now finds for him.</summary>
     public const long StartChips = 200_000_000;
@@ -33,7 +33,7 @@ public sealed class AccountBook
     /// <summary>Raised after each change of a balance, on the thread that made it.</summary>
     public event Action<Account>? MoneyChanged;
 
-    /// <summary>Raised after a sign-up and after a new name, password or address, before the player hears of it.</summary>
+    /// <summary>Raised after a sign-up and after a new name, password, address or avatar, before the player hears of it.</summary>
     public event Action? LoginChanged;
 
     public event Action<Mail>? MailSent;
@@ -222,12 +222,13 @@ public sealed class AccountBook
     }
 
     /// <summary>Opens an account of an earlier evening.</summary>
-    internal void Reopen(string id, string nickname, string email, Password password, Balance balance)
+    internal Account Reopen(string id, string nickname, string email, Password password, Balance balance)
     {
         // What was on the tables has gone back to the player.
         var account = Open(id, nickname, balance with { Chips = balance.Chips + balance.InPlay, InPlay = 0 });
         (account.Email, account.Password) = (email, password);
         Welcome(account);
+        return account;
     }
 
     /// <summary>Whoever calls himself "code6" sees how the client takes a login that ends with code 6.</summary>

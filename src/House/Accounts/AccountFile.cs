@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Skivo.House.Accounts;
 
 /// <summary>
-/// What is left of an evening: who has an account, and the chips on it. The file follows the book all the time, since a
+/// What is left of an evening: who has an account, the chips on it and his avatars. The file follows the book all the time, since a
 /// house may be killed.
 /// </summary>
 public sealed class AccountFile : IDisposable
@@ -23,7 +23,8 @@ public sealed class AccountFile : IDisposable
         (_book, _file) = (book, file);
         foreach (var kept in Read())
         {
-            book.Reopen(kept.Id, kept.Nickname, kept.Email, new Password(kept.Salt, kept.Hash), kept.Balance);
+            var account = book.Reopen(kept.Id, kept.Nickname, kept.Email, new Password(kept.Salt, kept.Hash), kept.Balance);
+            kept.Wardrobe?.GiveTo(account);
         }
 
         _timer = clock.CreateTimer(_ => Save(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
@@ -97,7 +98,7 @@ public sealed class AccountFile : IDisposable
         File.Move(draft, _file, overwrite: true);
     }
 
-    private sealed record Kept(string Id, string Nickname, string Email, byte[] Salt, byte[] Hash, Balance Balance)
+    private sealed record Kept(string Id, string Nickname, string Email, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe)
     {
         public static Kept Of(Account account)
         {
@@ -107,7 +108,18 @@ public sealed class AccountFile : IDisposable
             // No match outlives the house, so the stakes of open bets go back.
             var balance = account.Balance;
             var staked = account.Bets.Where(bet => bet.IsOpen).Sum(bet => bet.Stake);
-            return new Kept(account.Id, account.Nickname, account.Email, password.Salt, password.Hash, balance with { Chips = balance.Chips + staked });
+            return new Kept(account.Id, account.Nickname, account.Email, password.Salt, password.Hash, balance with { Chips = balance.Chips + staked },
+                new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture));
+        }
+    }
+
+    /// <summary>Missing in the files of older houses.</summary>
+    private sealed record Wardrobe(int[] Owned, int Worn, long NetworkPicture)
+    {
+        public void GiveTo(Account account)
+        {
+            Array.ForEach(Owned, number => account.Avatars.Add(number));
+            (account.Avatar, account.NetworkPicture) = (Avatar.Find(Worn) ?? account.Avatar, NetworkPicture);
         }
     }
 }

@@ -13,7 +13,7 @@ internal sealed class MailCodes(TimeProvider clock, Action<Mail> send)
 
     public void Send(string who, string email)
     {
-        var mail = new Mail(email, RandomNumberGenerator.GetInt32(100_000, 1_000_000).ToString(CultureInfo.InvariantCulture));
+        var mail = new Mail(email, RandomNumberGenerator.GetInt32(1_000_000, 10_000_000).ToString(CultureInfo.InvariantCulture));
         _sent[who] = (mail, clock.GetUtcNow() + Life);
         send(mail);
     }

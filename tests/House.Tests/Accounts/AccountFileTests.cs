@@ -51,6 +51,26 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
+    public void AvatarsAndPeopleOfTheNetworkOutlastTheHouse()
+    {
+        var book = Evening();
+        var (id, first) = book.SignInFromNetwork(77, "Mara Lind-Ekström");
+        var (account, wolf) = (book.FindId(id)!, Avatar.Find(7)!);
+        Assert.False(book.Wear(account, wolf));
+        account.Avatars.Add(wolf.Number);
+        account.Avatars.Add(9);
+        Assert.True(book.Wear(account, wolf));
+
+        var next = Evening();
+        var (again, second) = next.SignInFromNetwork(77, "Another name");
+        Assert.Equal(LoginResult.WrongPassword, next.LogIn(again, first, out _, out _));
+        Assert.Equal(LoginResult.Ok, next.LogIn(again, second, out var kept, out _));
+        Assert.Equal((id, "MaraLindEk", wolf), (again, kept!.Nickname, kept.Avatar));
+        Assert.Equal(account.Avatars.Order(), kept.Avatars.Order());
+        Assert.Equal("MaraLi100", next.FindId(next.SignInFromNetwork(78, "Mara Lind-Ek").Id)!.Nickname);
+    }
+
+    [Fact]
     public void AWriteThatFailsLeavesTheOldFileAndTheEveningAlone()
     {
         var book = Evening();

@@ -50,8 +50,11 @@ public sealed class AllAddressesTests : WebTest
         ("/mobile/mall/api_GameChipShopBuy_IOS_set_v3.asp?USN={me}&OrderID=3&ProductId=gbgembasic1&PurchaseTime=00&PurchaseState=&PurchaseToken=2", "ReturnCode ProductId GameMoney"),
         ("/mobile/mall/api_AvatarShopList_get.asp?USN={me}" + Shop,
             "ReturnCode MyAvatar/AvatarSeq MyAvatar/AvatarType AvatarList/AvatarType AvatarList/AvatarSeq AvatarList/AvatarImage AvatarList/AmountType AvatarList/Amount"),
-        ("/mobile/mall/api_AvatarShopBuy_set.asp?USN={me}&Seq=9" + Shop, "ReturnCode Seq"),
-        ("/mobile/mall/api_AvatarShopChange_set.asp?USN={me}&Seq=9&AvatarImage=" + Shop, "ReturnCode"),
+        ("/mobile/member/api_UserFacebookId_set.asp?USN={me}&FacebookID=1", "ReturnCode"),
+        ("/mobile/member/api_UserFacebookAvatarImage_get.asp?USN={me}", "ReturnCode"),
+        ("/mobile/member/api_UserFacebookIdDel_set.asp?USN={me}&FacebookID=1", "ReturnCode"),
+        ("/mobile/mall/api_AvatarShopBuy_set.asp?USN={me}&Seq=5" + Shop, "ReturnCode Seq"),
+        ("/mobile/mall/api_AvatarShopChange_set.asp?USN={me}&Seq=5&AvatarImage=" + Shop, "ReturnCode"),
         ("/mobile/mall/api_LimitedOfferShop.asp?USN={me}&SiteKey=166&Platform=2&LangType=1", "ResultCode OnOff PayCheck ImgUrl ProductId"),
         ("/api/mem/api_UserLoginClientInfo_set_V2.asp?USN={me}&SiteKey=166&ClientInfo=1.0.10", "ReturnCode"),
         ("/api/gcm/setUserPhoneInfo.asp?usn={me}&loginToken={token}&phoneType=ANDROID&registrationId=", "ReturnCode"),
@@ -86,9 +89,6 @@ public sealed class AllAddressesTests : WebTest
         ("/mobile/lobby/api_HourlyBonusItem_Set.asp?USN={me}&PlayType=2", "ReturnCode ItemType ItemCount"),
     ];
 
-    /// <summary>These answer "not connected": the house has no social network.</summary>
-    private static readonly string[] Refused = ["api_UserFacebookId_set", "api_UserFacebookIdDel_set", "api_UserFacebookAvatarImage_get"];
-
     [Fact]
     public async Task EachAnswersWithTheValuesThatScreensRead()
     {
@@ -115,10 +115,6 @@ public sealed class AllAddressesTests : WebTest
         }
 
         Assert.True(missing.Count == 0, string.Join('\n', missing));
-        foreach (var page in Refused)
-        {
-            Assert.Equal(1, (await AskAsync($"/mobile/member/{page}.asp?USN={{me}}&FacebookID=1")).GetProperty("ReturnCode").GetInt32());
-        }
     }
 
     private static bool Has(JsonElement element, string path)

@@ -6,7 +6,7 @@ namespace Skivo.Client.Core.Formats;
 /// <param name="Key">The key of its name on the screen.</param>
 public sealed record Grade(string Letter, string Word, string Key)
 {
-    private const int LevelsInGrade = 10;
+    public const int LevelsInGrade = 10;
 
     private static readonly Grade[] All =
     [

@@ -1,3 +1,5 @@
+using Skivo.Platform.Services;
+
 namespace Skivo.Client.Core.Records;
 
 /// <summary>A player in a list of players.</summary>
@@ -19,4 +21,16 @@ public sealed record stAPI_BUDDY_INFO
     public bool isPublicProfile { get; set; }
 
     public int GameType { get; set; }
+
+    /// <summary>The players whom the web service describes in an answer.</summary>
+    public static IEnumerable<stAPI_BUDDY_INFO> ReadList(Json answer) => answer["UserList"].Select(entry => new stAPI_BUDDY_INFO
+    {
+        iUsn = entry["USN"].Int,
+        strNickName = entry["ScreenName"].Text,
+        strAvataURL = entry["AvatarUrl"].Text,
+        iLevel = entry["UserLevel"].Int,
+        iStateLogin = entry["Position"].Int,
+        isPublicProfile = entry["ProfileOpenYN"].Int != 0,
+        GameType = entry["GameType"].Int,
+    });
 }

@@ -11,7 +11,6 @@ namespace Skivo.Client.Seats.Menu;
 public sealed class MenuPopup : BaseGameLeftPopup
 {
     [Node] private readonly Button _btnSitOut;
-    [Node] private readonly Button _btnOption;
     [Node] private readonly MenuMoney _money;
 
     private ushort _GameKind;
@@ -86,6 +85,5 @@ public sealed class MenuPopup : BaseGameLeftPopup
     {
         base.Created();
         EvtNextHand_ShowButton(false);
-        _btnOption.IsEnabled = Stage.Resources.Templates.Has(nameof(PopupManager.Popup_Type.OptionPopup));
     }
 }

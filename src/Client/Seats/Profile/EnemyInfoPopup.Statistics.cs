@@ -1,12 +1,11 @@
 using System.Globalization;
+using Skivo.Client.Core.Records;
 using Skivo.Client.Seats.Menu;
-using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
-using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Seats.Profile;
 
@@ -28,11 +27,10 @@ public sealed partial class EnemyInfoPopup
     private void CBApiGetPlayerInfos(Json answer)
     {
         // The player shown may be another one by now.
-        foreach (var entry in answer["UserList"].Where(entry => entry["USN"].Int == _usn))
+        foreach (var entry in stAPI_BUDDY_INFO.ReadList(answer).Where(entry => entry.iUsn == _usn))
         {
-            var isPublic = entry["ProfileOpenYN"].Int != 0;
-            trRoot_VLUserInfo.SetActive(isPublic);
-            spr_block.SetActive(!isPublic);
+            trRoot_VLUserInfo.SetActive(entry.isPublicProfile);
+            spr_block.SetActive(!entry.isPublicProfile);
         }
     }
 
@@ -64,7 +62,7 @@ public sealed partial class EnemyInfoPopup
         sprGameKind.Name = "profile_icon_" + icon;
         (lblGameKind.Key, lblInfo1.Key, lblInfo2.Key) = (name, first, second);
         (lblInfo1_value.Text, lblInfo2_value.Text) = (firstValue, secondValue);
-        OnApiGetPlayerInfos(_usn).Then(CBApiGetPlayerInfos);
+        App.BuddyManager.AskAbout(this, _usn).Then(CBApiGetPlayerInfos);
     }
 
     private static string Plain(int count) => count.ToString("N0", CultureInfo.InvariantCulture);
@@ -72,7 +70,4 @@ public sealed partial class EnemyInfoPopup
     private static string Percent(byte rate) => string.Create(CultureInfo.InvariantCulture, $"{rate} %");
 
     private string Times(int count) => App.StringPack.Format("STRING_POPUP_STATISTICS_TIMES", count);
-
-    private WebQuestion OnApiGetPlayerInfos(int usn) =>
-        App.WebApiManager.Ask(this, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={usn}&{App.WebApiManager.ClientKeys()}");
 }

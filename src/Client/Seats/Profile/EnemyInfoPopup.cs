@@ -84,6 +84,12 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
 
     public void OnClickBlockChat() => Block(btnCutOutChat.IsChecked, GameManager.eBlockType.Chat);
 
+    public void OnClickFriend()
+    {
+        btnFriend.IsEnabled = false;
+        App.BuddyManager.Toggle(_usn, lblNickName.Text, () => this.Alive()?.ShowBuddy());
+    }
+
     void IBackTarget.OnBack() => OnClickClose();
 
     void IGameScenePart.OnTableShown(BaseGame table)
@@ -113,6 +119,14 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
         lblNickName.Text = name.Trim('\0', ' ');
         lblsLevel.Text = App.StringPack.Format("MYINFO_LEVEL", level);
         sprGrade.Name = "mark_lv_" + App.GameManager.getUserGrade(level);
+    }
+
+    private void ShowBuddy()
+    {
+        var isBuddy = App.LobbyManager.FindBuddy(_usn) != null;
+        btnFriend.IsEnabled = true;
+        btnFriend.Key = isBuddy ? "UI_REMOVE_FRIEND" : "UI_ADD_FRIEND";
+        btnFriend.Icon = isBuddy ? "info_friend_off" : "info_friend_on";
     }
 
     private void Block(bool isBlocked, GameManager.eBlockType type)

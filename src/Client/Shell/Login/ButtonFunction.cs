@@ -5,10 +5,27 @@ using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
 namespace Skivo.Client.Shell.Login;
 
-/// <summary>Logins without the form: with the account of a games service, and with the address that the program was started with.</summary>
+/// <summary>Logins without the form: with the account of the social network or of a games service, and with the address that the program was started with.</summary>
 public sealed class ButtonFunction : AppComponent
 {
     private const string FacebookMark = "fb@";
+
+    /// <summary>Signs in with the social network, which asks the player first unless he is logged in there.</summary>
+    public void StartFBLogin()
+    {
+        if (App.SocialNetwork.IsLoggedIn)
+        {
+            ApiFacebookLogin();
+        }
+        else
+        {
+            App.SocialNetwork.LogIn(null, ApiFacebookLogin, CBApiFailFacebookLogin, () =>
+            {
+                Log.Info("Login cancelled by Player");
+                Object.Get<LoginScene>()!.LoginButtonAction_Start();
+            });
+        }
+    }
 
     /// <summary>Signs in with the games service; its answer may never come.</summary>
     public void StartGoogleLogin() => App.GPGSManager.LoginGPGS(LoginCallbackGoogle);
@@ -42,6 +59,34 @@ public sealed class ButtonFunction : AppComponent
         }
     }
 
+    private void ApiFacebookLogin()
+    {
+        var define = App.GlobalDefine;
+        var form = new WebForm().Add("facebook_token", App.SocialNetwork.Token).Add("Platform", $"{define.iPlatform}").Add("SiteKey", $"{define.iSiteKey}")
+            .Add("event_code", "").Add("LangType", $"{define.eLanguage:D}");
+        App.WebApiManager.Ask(this, eWebReqAddressType_FacebookLoginReq).Posting(form).WithIndicator().OneAtATime(this).Then(CBApiFacebookLogin, CBApiFailFacebookLogin);
+    }
+
+    private void CBApiFacebookLogin(Json answer)
+    {
+        if (answer["userid"].Text is { Length: > 0 } id)
+        {
+            OnLogin(id, answer["pwd"].Text, App.SocialNetwork.UserId);
+        }
+        else
+        {
+            CBApiFailFacebookLogin(null);
+        }
+    }
+
+    // A token that the service doesn't take must not be offered again and again.
+    private void CBApiFailFacebookLogin(WebFailure? failure)
+    {
+        Log.Info($"CBApiFailFacebookLogin {failure}");
+        App.SocialNetwork.LogOut();
+        App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_POP_NETWORK_ERROR") + "(102)");
+    }
+
     private void CBApiWebUserCheck(Json answer)
     {
         var (id, token) = (answer["UserId"].Text, answer["Token"].Text);
@@ -72,10 +117,10 @@ public sealed class ButtonFunction : AppComponent
         }
     }
 
-    private void OnLogin(string id, string pw)
+    private void OnLogin(string id, string pw, long facebookNo = 0)
     {
         App.PopupManager.AddLoading();
         Log.Info("OnLogin id:" + id);
-        App.RememberedLogin.LogIn(id, pw);
+        App.RememberedLogin.LogIn(id, pw, facebookNo);
     }
 }

@@ -39,6 +39,9 @@ public sealed partial class LoginScene : AppComponent
     /// <summary>Opens the form for a new account.</summary>
     public void OnClickSingup() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.SignInPopup);
 
+    /// <summary>Signs in with the social network.</summary>
+    public void OnClickFacebook() => Object.Get<ButtonFunction>()!.StartFBLogin();
+
     /// <summary>Logs in with the address that the program was started with; once, or else nobody could log out.</summary>
     public void OnAutoWebLogin()
     {
@@ -153,7 +156,8 @@ public sealed partial class LoginScene : AppComponent
 
     private IEnumerator<Wait> RaiseButtons()
     {
-        foreach (var button in _gologinButtons)
+        // The last one is the social network's.
+        foreach (var button in _gologinButtons.SkipLast(App.SocialNetwork.IsOffered ? 0 : 1))
         {
             button.SetActive(true);
             button.Y = Lowered;

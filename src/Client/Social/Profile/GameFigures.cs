@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skivo.Client.Seats.Menu;
 using Skivo.Protocol.Lobby;
 
@@ -10,6 +11,15 @@ namespace Skivo.Client.Social.Profile;
 /// <param name="Folds">By street; none in games without a flop.</param>
 internal sealed record GameFigures(int Played, long BiggestWin, byte WinRate, int[] Folds)
 {
+    /// <summary>Shows the games played on plates that stand in the order of the kinds.</summary>
+    public static void ShowPlayed(StatisticsFact[] plates, MS_UserProfile5 profile)
+    {
+        foreach (var (kind, plate) in plates.Index())
+        {
+            plate.Value = Of(profile, (GameKind)kind).Played.ToString("N0", CultureInfo.InvariantCulture);
+        }
+    }
+
     public static GameFigures Of(MS_UserProfile5 profile, GameKind kind) => kind switch
     {
         GameKind.SixPlus => new(profile.nPlaySixPlusHoldem, profile.n64BigpotSixPlusHoldem, profile.bWinningRateSixPlusHoldem,

@@ -8,7 +8,7 @@ namespace Skivo.Client.Social.Profile;
 /// <summary>A plate with a value, what it says, and for some a picture.</summary>
 public sealed class StatisticsFact : Component
 {
-    private const float IconRoom = 46;
+    private const float IconGap = 12;
 
     [Node] private readonly Picture _icon;
     [Node] private readonly Label _caption;
@@ -34,6 +34,15 @@ public sealed class StatisticsFact : Component
         set => _icon.Name = value;
     }
 
+    public float IconSize
+    {
+        set
+        {
+            _icon.Object.X += (value - _icon.Width) / 2;
+            _icon.Size = new(value);
+        }
+    }
+
     public SKColor IconColor
     {
         set => _icon.Color = value;
@@ -48,8 +57,8 @@ public sealed class StatisticsFact : Component
     {
         foreach (var label in _icon.Name.Length > 0 ? [_caption, _value] : Array.Empty<Label>())
         {
-            label.Object.X += IconRoom * (1 - label.Pivot.X);
-            label.Width -= IconRoom;
+            label.Object.X += (_icon.Width + IconGap) * (1 - label.Pivot.X);
+            label.Width -= _icon.Width + IconGap;
         }
     }
 }

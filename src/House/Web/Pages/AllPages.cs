@@ -18,6 +18,7 @@ internal static class AllPages
         Store.Map(site);
         Offers.Map(site);
         AvatarShop.Map(site);
+        SocialNetwork.Map(site);
         Gifts.Map(site);
         Attendance.Map(site);
         Wheel.Map(site);

@@ -5,7 +5,7 @@ namespace Skivo.House.Web.Pages;
 /// <summary>Looking at avatars, buying and wearing them.</summary>
 internal static class AvatarShop
 {
-    private const int Owned = 1, OnSale = 2;
+    private const int NetworkSlot = -1, Owned = 1, OnSale = 2;
 
     private const int Free = 1, ForChips = 2;
 
@@ -15,26 +15,23 @@ internal static class AvatarShop
         {
             ReturnCode = 0,
             MyAvatar = new[] { new { AvatarSeq = player.Avatar.Number, AvatarType = Owned } },
-            AvatarList = Avatar.All.Select(avatar => new
+
+            // The network's place comes first: at the end it would stand below the fold.
+            AvatarList = Avatar.All.Prepend(Avatar.OfNetwork).Select(avatar => new
             {
                 AvatarSeq = avatar.Number,
-                AvatarType = player.Avatars.Contains(avatar.Number) ? Owned : OnSale,
-                AvatarImage = site.Picture("avatars", avatar.Name),
+                AvatarType = avatar == Avatar.OfNetwork ? NetworkSlot : player.Avatars.Contains(avatar.Number) ? Owned : OnSale,
+                AvatarImage = avatar == Avatar.OfNetwork ? site.NetworkPictureOf(player) : site.Picture("avatars", avatar.Name),
                 AmountType = avatar.Price == 0 ? Free : ForChips,
                 Amount = avatar.Price,
             }),
         });
         site.OnPlayer("/mobile/mall/api_AvatarShopBuy_set.asp", (call, player) =>
-            new { ReturnCode = Buy(player, Asked(call)), Seq = call.Number("Seq") });
+            new { ReturnCode = Buy(player, OnOffer(call)), Seq = call.Number("Seq") });
         site.OnPlayer("/mobile/mall/api_AvatarShopChange_set.asp", (call, player) =>
         {
-            if (Asked(call) is not { } avatar || !player.Avatars.Contains(avatar.Number))
-            {
-                return new { ReturnCode = 11 };
-            }
-
-            player.Avatar = avatar;
-            return new { ReturnCode = 0 };
+            var avatar = call.Number("Seq") == 0 ? Avatar.OfNetwork : Avatar.Find(call.Number("Seq"));
+            return new { ReturnCode = avatar is not null && call.Accounts.Wear(player, avatar) ? 0 : 11 };
         });
 
         // The other product of the service shows the same faces.
@@ -44,7 +41,7 @@ internal static class AvatarShop
         }
     }
 
-    private static Avatar? Asked(Call call) => Avatar.All.FirstOrDefault(avatar => avatar.Number == call.Number("Seq"));
+    private static Avatar? OnOffer(Call call) => Avatar.All.FirstOrDefault(avatar => avatar.Number == call.Number("Seq"));
 
     /// <summary>Claims the avatar first, so that two requests at once pay once.</summary>
     private static int Buy(Account player, Avatar? avatar)
@@ -55,7 +52,7 @@ internal static class AvatarShop
             return Unknown;
         }
 
-        if (avatar.Price == 0 || player.Change(chips: -avatar.Price))
+        if (player.Change(chips: -avatar.Price))
         {
             return 0;
         }

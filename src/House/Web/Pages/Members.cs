@@ -30,12 +30,6 @@ internal static class Members
         site.OnPlayer("/mobile/member/api_CommunityBlock_Get.asp", (_, player) =>
             new { ReturnCode = 0, Emoticon = string.Join(',', player.BlockedEmoticons), Chat = string.Join(',', player.BlockedChat) });
         site.OnPlayer("/mobile/member/api_CommunityBlock_Set.asp", Block);
-
-        // The house belongs to no social network.
-        foreach (var page in (string[])["api_UserFacebookId_set", "api_UserFacebookIdDel_set", "api_UserFacebookAvatarImage_get"])
-        {
-            site.OnPlayer($"/mobile/member/{page}.asp", (_, _) => new { ReturnCode = 1, ReturnMsg = "Not connected" });
-        }
     }
 
     /// <summary>The players whose numbers stand in the query, separated by "|".</summary>
@@ -55,7 +49,8 @@ internal static class Members
         GameType = player.GameKind,
     };
 
-    public static string AvatarOf(this Site site, Account player) => site.Picture("avatars", player.Avatar.Name);
+    public static string AvatarOf(this Site site, Account player) =>
+        player.Avatar == Avatar.OfNetwork ? site.NetworkPictureOf(player) : site.Picture("avatars", player.Avatar.Name);
 
     private static object SendCode(Call call, Account player)
     {

@@ -15,8 +15,6 @@ internal static class Tola
         site.OnMember(Folder + "BuddyList", (call, me) => List(call.Page(Buddies.Friends(call, me))), "userUSN", "userLoginToken");
         site.OnMember(Folder + "LobbyList", (call, me) => List(call.Page(Buddies.InLobby(call, me))), "userUSN", "userLoginToken");
 
-        // Nobody can be recognised by another network's token here.
-        site.On(Folder + "FacebookLogin", _ => new { userid = "", pwd = "" });
         site.On(Folder + "FacebookPayment", _ => new { List = Product.All.Select(product => new { product.Code, product.Price }) });
     }
 
