@@ -19,7 +19,7 @@ public sealed class BlackJackChip : FeltPiece
     private const float ChipsWide = 38, Padding = 9, Collapsed = 14, Gap = 4;
 
     // Two of them lie side by side at a box that has split.
-    private const float MostWide = 120;
+    private const float MostWide = 116;
 
     // The middle of the lowest chip stands this far above the lower edge of a stack's picture.
     private const float Foot = 12;

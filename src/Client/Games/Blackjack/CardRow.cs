@@ -24,12 +24,12 @@ public sealed class CardRow : FeltPiece
     private const int NarrowLine = 3;
 
     // The parts of a card's width and height that its rank takes.
-    private const float RankWide = 0.45f, RankHigh = 0.4f;
+    private const float RankWide = 0.45f, RankHigh = 0.37f;
 
     private const float MostRise = 93, FlipTime = 0.3f, LeavingTime = 0.5f;
 
-    // How far a total lies on the last card, and how far it may stand out where another hand lies beside it.
-    private const float OnCard = 18, Beside = 14;
+    // How far a total lies on the last card, and how far it may stand out of a full row and of a narrow one.
+    private const float OnCard = 18, BesideFull = 36, BesideNarrow = 14;
 
     private readonly List<BlackJackCard> _cards = [];
     [Node] private readonly SceneObject _trCards;
@@ -215,7 +215,7 @@ public sealed class CardRow : FeltPiece
     // At the upper right corner, and higher where it would reach the rank of that card.
     private Vector2 ScorePlace()
     {
-        var onCard = IsNarrow ? _lblScore.Width - Beside : OnCard;
+        var onCard = IsNarrow ? _lblScore.Width - BesideNarrow : Math.Max(OnCard, _lblScore.Width - BesideFull - ((MostWide - Extent.X) / 2));
         var coversRank = onCard > (1 - RankWide) * CardWidth * _scale;
         return new Vector2((Extent.X / 2) - onCard + (_lblScore.Width / 2), Extent.Y + (coversRank ? 12 : 1));
     }
