@@ -13,7 +13,6 @@ public static class LobbyStandIns
 {
     private static readonly (string StandIn, string Names)[] All =
     [
-        ("SampleTab", "TournamentTab"),
         ("SampleWholePage", "PlayerListPage ClubPage"),
         ("SampleLowerPage", "LuckyBonus"),
         ("SamplePopup", "MyBagPopup EventPopup InviteFriendPopup SpecailOffer StarterPackPopup TransferPopup OptionPopup ProfilePopup StorePopup"),

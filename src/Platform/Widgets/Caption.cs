@@ -27,6 +27,17 @@ internal sealed class Caption : IDisposable
         }
     }
 
+    /// <summary>Whether marks in the text are read; without them brackets are text.</summary>
+    public bool Markup
+    {
+        get;
+        set
+        {
+            field = value;
+            Forget();
+        }
+    } = true;
+
     /// <summary>Whether part of the text had no room when it was last laid out.</summary>
     public bool IsCut => _block?.IsCut ?? false;
 
@@ -55,7 +66,8 @@ internal sealed class Caption : IDisposable
 
             // A long text becomes smaller: a second line begins only where the text has one.
             var frame = new TextFrame(width, style.LineHeight * (text.AsSpan().Count('\n') + 1), TextFit.Shrink);
-            _block = text.Length == 0 ? null : new TextBlock(resources.Fonts, style, TextMarkup.Read(TextMarkup.Shown(text)), frame);
+            var shown = TextMarkup.Shown(text);
+            _block = text.Length == 0 ? null : new TextBlock(resources.Fonts, style, Markup ? TextMarkup.Read(shown) : TextMarkup.Plain(shown), frame);
         }
 
         return _block?.Size ?? default;

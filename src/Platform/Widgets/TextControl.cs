@@ -47,6 +47,17 @@ public abstract class TextControl : Control
         set => Text = value;
     }
 
+    /// <summary>Whether marks in the text are read; off for names that come from outside.</summary>
+    public bool Markup
+    {
+        get => _caption.Markup;
+        set
+        {
+            _caption.Markup = value;
+            Changed();
+        }
+    }
+
     /// <summary>The type of the text; that of the control's kind until it is set.</summary>
     public TextStyle? Type
     {

@@ -55,6 +55,28 @@ public sealed class SportsListTests : SportsTest
         Assert.Equal((place, 0f, 0), (Row(last).WorldPosition, Row(last).Children[0].X, App.PopupManager.LoadingCount));
     }
 
+    [Fact]
+    public async Task Marks_in_the_names_of_teams_and_leagues_are_text_on_every_screen()
+    {
+        const string marks = "[FF0000][b][-][/b][00FF00][b][-][/b]";
+        var match = Book.Announce(marks, marks + "A", marks + "B", Clock.GetUtcNow().AddHours(1), [185, 420, 350]);
+        Book.SetState(match, eES_Purchased);
+        await OpenTabAsync();
+
+        // Read as marks, they would take no room.
+        Assert.True(Key(match.Number, "btn_Home").IsCut);
+        await PickAsync(match);
+        await ClickAsync("_btnPuchase");
+        Assert.Equal(Enumerable.Repeat(false, 9), NamesReadMarks());
+        await ClickAsync("_btnOk");
+        await ClickAsync(Text("UI_OK"));
+        await ClickAsync("_mainKey");
+        await SeeAsync("_undecided");
+        Assert.Equal(Enumerable.Repeat(false, 5), NamesReadMarks());
+
+        IEnumerable<bool> NamesReadMarks() => App.Stage.Root.AllBelow<Label>().Where(label => label.Text.StartsWith(marks, StringComparison.Ordinal)).Select(label => label.Markup);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -83,7 +105,6 @@ public sealed class SportsListTests : SportsTest
         House.VeloraMembers.Tell(Player, new LMSC_SportsEventListAdd { msEventList = Event(2) });
         await HearAsync();
         Assert.Matches("^Starts in 0 days 00:00:(09|10)$", TextsIn(Row(2))[2]);
-        Assert.DoesNotContain(Row(1).AllBelow<Label>(), label => label.Markup && label.Text.Contains("[b]", StringComparison.Ordinal));
 
         var (seen, begun) = (new List<string>(), App.Stage.Now);
         await UntilAsync(() =>
@@ -98,7 +119,7 @@ public sealed class SportsListTests : SportsTest
         MS_SportsEventList Event(int number)
         {
             var now = (uint)(Clock.GetUtcNow().ToUnixTimeSeconds() + ahead);
-            return new() { msEventInfo = new() { nEventNo = number, bEventState = eES_Purchased, szLeague = "[b]League", szTeam = ["[b]A", "[b]B"], tDBTime = now, tMatchDate = now + 10 } };
+            return new() { msEventInfo = new() { nEventNo = number, bEventState = eES_Purchased, szLeague = "League", szTeam = ["A", "B"], tDBTime = now, tMatchDate = now + 10 } };
         }
     }
 }

@@ -24,6 +24,8 @@ public sealed class SportsTab : LobbyTab, ILobbyPart
     /// <summary>What the panel holds.</summary>
     public SportsPick? Pick => _SportsInfoRight.Pick;
 
+    private SportsMatchList? Events => App.DataHelper.Find<SportsMatchList>();
+
     /// <summary>Takes a side into the panel, and asks what can be staked on it.</summary>
     public void EvtSports_OnClickMatchListBet(SportsPick pick)
     {
@@ -38,11 +40,11 @@ public sealed class SportsTab : LobbyTab, ILobbyPart
     {
         switch (message)
         {
-            case LMSC_SportsEventListRes list when list.bSendAll.HasFlag(Piece.Last) && App.DataHelper.Find<SportsMatchList>() != null:
+            case LMSC_SportsEventListRes list when list.bSendAll.HasFlag(Piece.Last) && Events != null:
                 _hasWholeList = true;
                 SetSportsList(isAnimation: _waiting != null || _list.IsEmpty);
                 break;
-            case LMSC_SportsEventListAdd or LMSC_SportsEventListDel when _waiting == null:
+            case LMSC_SportsEventListAdd or LMSC_SportsEventListDel when _waiting == null && Events != null:
                 SetSportsList(isAnimation: false);
                 break;
             case LMSC_SportsStakeList stakes when stakes.nEventNo == Pick?.EventNo:
@@ -113,7 +115,7 @@ public sealed class SportsTab : LobbyTab, ILobbyPart
             EndWait();
             _SportsInfoRight.UpdateInfo();
             _list.Object.SetActive(true);
-            _list.ShowItems(App.DataHelper.Find<SportsMatchList>()?.GetMatchList() ?? [], isAnimation);
+            _list.ShowItems(Events?.GetMatchList() ?? [], isAnimation);
         }
     }
 
