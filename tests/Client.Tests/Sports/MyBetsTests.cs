@@ -1,8 +1,9 @@
-using Skivo.Client.Core;
 using Skivo.Client.Events.Sports;
 using Skivo.House.Accounts;
+using Skivo.House.Games;
 using Skivo.House.Sports;
 using Skivo.House.Web;
+using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.Lobby.VLDefineMC.eSportEvent_State;
 
@@ -42,11 +43,16 @@ public sealed class MyBetsTests : SportsTest
         await SeeAsync("$178,500");
 
         // He comes back from the table to the tab that he has left, and to a new list.
-        App.LobbyManager.JoinTable(Tables(Protocol.Family.Velora, 1).First().Number);
-        await UntilAsync(() => App.GameManager.Stage == GameManager.eStage.STAGE_GAME && App.PopupManager.LoadingCount == 0, "the table");
+        var table = House.Floor.Open(Stakes.All.Where(stakes => stakes is { Kind: 1, Family: Family.Velora }).MinBy(stakes => stakes.SmallBlind)!, seats: 6);
+        table.Script.IsClosed = true;
+        await UntilAsync(() => App.LobbyManager.FindTable(table.Number) != null, "the table in the list");
+        App.LobbyManager.TakeSeat(App.LobbyManager.FindTable(table.Number)!);
+        await ClickAsync("_btnOk");
+        await UntilAsync(() => Player.Balance.InPlay > 0, "the seat");
         End(matches[1], (1, 1));
-        await RunAsync(1);
-        House.VeloraGames.DropAll();
+        await HearAsync();
+        await PressAsync(Platform.Input.Key.Escape);
+        await ClickAsync("_btnOk");
         await SeeAsync("$213,500");
         await SeeAsync("Home 2");
         Assert.Equal(2, Sent<LMCS_SportsEventListReq>().Length);
