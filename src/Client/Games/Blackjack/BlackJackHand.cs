@@ -11,6 +11,9 @@ public sealed class BlackJackHand : FeltPiece
 {
     private const float Lift = 10, Lifted = 1.15f, Bob = 6;
 
+    // A hand that is higher would reach the dealer's cards if it grew.
+    private const float Tall = 150;
+
     // Clear of the total, which stands on the right.
     private static readonly Vector2 ArrowAbove = new(-12, 18);
 
@@ -81,7 +84,7 @@ public sealed class BlackJackHand : FeltPiece
             Play(call);
         }
 
-        MoveRow(Lift, Lifted, 0.5f, Curve.BackOut);
+        MoveRow(Lift, _row.Extent.Y > Tall ? 1 : Lifted, 0.5f, Curve.BackOut);
     }
 
     public void Action_ReplaceCardGroup() => MoveRow(0, 1, 0.3f, Curve.ExpoOut);
