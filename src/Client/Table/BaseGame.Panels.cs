@@ -50,7 +50,21 @@ public abstract partial class BaseGame
     /// <summary>The tournament key.</summary>
     public void OnClickTournaInfo() => ToggleLeftPop(eLeftPop.eLeftPop_Tourna);
 
-    /// <summary>The money in the menu: shows beside it how the player is doing, or hides that again.</summary>
+    /// <summary>The money in the menu. In a tournament nothing is won at one table: there it leads to the standing.</summary>
+    public void OnClickUserBox()
+    {
+        if (IsTournament)
+        {
+            OnCloseLeftPop();
+            OnClickTournaInfo();
+        }
+        else
+        {
+            OnClickMyInfo();
+        }
+    }
+
+    /// <summary>Shows beside the menu how the player is doing, or hides that again.</summary>
     public void OnClickMyInfo()
     {
         if (_goMyInfo is { IsOpen: true })

@@ -26,7 +26,8 @@ public sealed class TournaSpecialPopup : PopupBase
         _lblBtnSale.Text = string.Create(CultureInfo.InvariantCulture, $"${offer.fPrice}");
     }
 
-    public void OnClickBuy() => App.AndroidManager.InAppBuy(App.LobbyManager._TournaEventSaleInfo.strProductId, EvtPaymentSccuess);
+    public void OnClickBuy() =>
+        App.AndroidManager.InAppBuy(App.LobbyManager._TournaEventSaleInfo.strProductId, EvtPaymentSccuess, what: _lblChips.Text, price: _lblBtnSale.Text);
 
     // The purchase may end after the popup has gone.
     private void EvtPaymentSccuess()

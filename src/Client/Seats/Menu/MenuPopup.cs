@@ -65,7 +65,7 @@ public sealed class MenuPopup : BaseGameLeftPopup
         App.SendPacketManager.Send_MPBT_CheckOptionInfo(_GameKind, _iServerId, CheckOptionBody.Type.eCI_SITOUTNEXTHAND, _isNextHandCheck ? (byte)1 : (byte)0);
     }
 
-    public void OnClick_Money() => Object.GetAbove<BaseGame>()?.OnClickMyInfo();
+    public void OnClick_Money() => Object.GetAbove<BaseGame>()?.OnClickUserBox();
 
     public void OnClick_Option() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.OptionPopup);
 
