@@ -110,11 +110,14 @@ public sealed partial class GameSceneManager : AppComponent
     /// <summary>A table's connection was lost: whoever has a seat there, which is kept for a while, can go back.</summary>
     public void ReconnectMsg(int serverId)
     {
-        var lost = listEnterRoom.GetValueOrDefault(serverId) is { IsSeated: true, IsTournament: false } && !Define.IS_PRACTICE_GAME(serverId)
-            ? App.GameManager.FindGameInfo(serverId)
-            : null;
+        var table = listEnterRoom.GetValueOrDefault(serverId);
+        var lost = table is { IsSeated: true } && !Define.IS_PRACTICE_GAME(serverId) ? App.GameManager.FindGameInfo(serverId) : null;
         OnQuitGame(serverId);
-        if (lost != null)
+        if (lost != null && table!.IsTournament)
+        {
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("UI_TOURNAMENT_LOST"));
+        }
+        else if (lost != null)
         {
             App.PopupManager.ReconnectPopup(lost);
         }
