@@ -68,11 +68,14 @@ public static partial class LobbyAnswers
             app.SendPacketManager.Send_LMCS_UserTicketListReq();
         }
 
-        if (OfRegistration(answer, IsAtTable(app)) is { } key)
+        if (answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO_MONEY)
         {
-            var leadsToStore = answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO_MONEY && !IsAtTable(app);
+            app.PopupManager.TellMissingChips("STRING_TN_MONEY");
+        }
+        else if (OfRegistration(answer, IsAtTable(app)) is { } key)
+        {
             var mark = answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_MAX_REGISTRATION ? "MAX_REGI" : "";
-            app.PopupManager.CreatePopup_Ok(app.StringPack.GetString(key), leadsToStore ? app.PopupManager.ShowStore : null, mark: mark);
+            app.PopupManager.CreatePopup_Ok(app.StringPack.GetString(key), mark: mark);
         }
     }
 

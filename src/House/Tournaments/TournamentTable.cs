@@ -42,7 +42,7 @@ internal sealed class TournamentTable : ISeating
 
     public Place Seat(Entrant entrant, bool isAway)
     {
-        var place = new Place(Table.Places.FindFree(), entrant.Purse) { Chips = entrant.Chips, IsAway = isAway };
+        var place = new Place(Table.Places.FindFree(), entrant.Purse) { Chips = entrant.Chips, IsAway = isAway, TellsReady = false };
         Table.Seat(place);
         Table.Visitors.Tell(Table.Places.View(place).SatDown(place.Seat, Table.Family));
         return place;

@@ -78,6 +78,8 @@ public sealed class TournamentPlayTests : HoldemTest
             BigBlinds = [200, 400, 1_000, 2_000, 5_000, 10_000, 30_000], AnteLevel = 2, LevelsToBreak = 2,
         });
         Assert.Equal(3, _cup.Tables.Count);
+        await SeeAsync("5,000");
+        Assert.False(_cup.HasStarted);
         var hand = 0u;
         await PlayUntilAsync(() => HasFinished, takesOffers: true, look: () =>
         {

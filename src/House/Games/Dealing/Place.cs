@@ -69,6 +69,9 @@ internal sealed class Place(int seat, Purse purse)
     /// <summary>The fewest chips with which he can play a hand.</summary>
     public long LeastChips { get; set; } = 1;
 
+    /// <summary>Whether he is said to be ready while he waits for a hand; clients write that where his stack would stand.</summary>
+    public bool TellsReady { get; init; } = true;
+
     public bool IsBroke => Chips < LeastChips;
 
     public bool CanPlay => !IsBroke && !IsReserved && !SitsOut && !Leaves;
@@ -77,7 +80,7 @@ internal sealed class Place(int seat, Purse purse)
     public uint State => IsPlaying ? MD_ST_SITDOWN | MD_ST_SITPLAY | (HasFolded ? MD_ST_FOLDED_SEAT : 0) | Away
         : IsReserved ? MD_ST_SITDOWN | MD_ST_BUYIN_RESERVE
         : SitsOut ? MD_ST_SITOUT | Away
-        : MD_ST_SITDOWN | MD_ST_PLAY_RESERVE | Away;
+        : MD_ST_SITDOWN | (TellsReady ? MD_ST_PLAY_RESERVE : 0u) | Away;
 
     private uint Away => IsAway ? MD_ST_SELECT_TIMEOVER : 0;
 
