@@ -5,7 +5,8 @@ namespace Skivo.Client.Art;
 
 /// <summary>
 /// The deck: "ca", "c2" to "c10", "cj", "cq", "ck" and so for h, d and s; with "4color_" before clubs and diamonds in colours
-/// of their own; "card_back"; and the suits alone, such as "cardback_clover" and, in their own colours, "cardback_clover_g".
+/// of their own; "card_back"; and the suits alone, such as "cardback_clover", in their own colours "cardback_clover_g",
+/// and in white, to be tinted, "suit_club".
 /// </summary>
 internal sealed class CardPictures(PictureStore store) : IPictureFamily
 {
@@ -25,6 +26,10 @@ internal sealed class CardPictures(PictureStore store) : IPictureFamily
         ["cardback_spade"] = Suit.TwoColors[3],
         ["cardback_clover_g"] = Suit.FourColors[0],
         ["cardback_dia_b"] = Suit.FourColors[1],
+        ["suit_club"] = Suit.TwoColors[0] with { Ink = SKColors.White },
+        ["suit_heart"] = Suit.TwoColors[1] with { Ink = SKColors.White },
+        ["suit_diamond"] = Suit.TwoColors[2] with { Ink = SKColors.White },
+        ["suit_spade"] = Suit.TwoColors[3] with { Ink = SKColors.White },
     };
 
     public SKSize? SizeOf(string name) =>

@@ -43,7 +43,7 @@ public abstract partial class SeatedGame : BaseGame
 
     protected MenuPopup Menu => (MenuPopup)_goMenuPopup!;
 
-    private CommunityPopup Talk => (CommunityPopup)_goCommunityPopup!;
+    protected CommunityPopup Talk => (CommunityPopup)_goCommunityPopup!;
 
     private SeatKeys Keys => field ??= Object.GetBelow<SeatKeys>(includeHidden: true)!;
 

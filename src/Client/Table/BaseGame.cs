@@ -69,7 +69,7 @@ public abstract partial class BaseGame : AppComponent
 
     [Node(Optional = true)] private Label? _lbBlind;
     [Node(Optional = true)] private Label? _lblTableNo;
-    [Node(Optional = true)] private Picture? _sprVeloraTournaLogo;
+    [Node(Optional = true)] protected Picture? _sprVeloraTournaLogo;
     private bool _isReservation;
     private sbyte _wantedSeat = -1;
     private sbyte _bMySeat = -1;

@@ -20,4 +20,8 @@ public static class VLDefineOFCState
     public const uint
         OFCG_STATE_ROUNDING = OFC_STATE_ROUND1 | OFC_STATE_ROUND2 | OFC_STATE_ROUND3 | OFC_STATE_ROUND4 | OFC_STATE_ROUND5 | OFC_STATE_ROUND6,
         OFCG_STATE_PLAYING = OFCG_STATE_ROUNDING | OFC_STATE_START_TIME | OFC_STATE_SHOW;
+
+    /// <summary>The round of a state, 1 to 5; 0 for none, and for two at once.</summary>
+    public static int RoundOf(uint state) =>
+        (state & OFCG_STATE_ROUNDING & ~OFC_STATE_ROUND6) is var round && uint.IsPow2(round) ? (int)uint.Log2(round) : 0;
 }

@@ -21,17 +21,26 @@ public sealed class CommunityPopup : BaseGameLeftPopup
 
     private sbyte _bMySeat = -1;
 
+    /// <summary>Whether the line to type in stays while the panel is closed; a game may need that corner itself.</summary>
+    public bool KeepsLine { get; set; } = true;
+
     private int ServerID => Object.GetAbove<BaseGame>()?.ServerID ?? App.GameManager.ActiveServerID;
 
     /// <summary>My seat; who only watches has nothing to say.</summary>
     public void SetSeat(sbyte bSeat)
     {
         _bMySeat = bSeat;
-        _line.SetActive(bSeat >= 0);
+        ShowLine();
         foreach (var key in _objPanel.AllBelow<Button>(includeHidden: true).Where(key => key.Object.Parent?.Get<Grid>() != null))
         {
             key.IsEnabled = bSeat >= 0;
         }
+    }
+
+    public override void SetActive(bool isShow)
+    {
+        base.SetActive(isShow);
+        ShowLine();
     }
 
     /// <summary>The key beside the field.</summary>
@@ -83,6 +92,8 @@ public sealed class CommunityPopup : BaseGameLeftPopup
         _phrases.Reset();
         SetSeat(_bMySeat);
     }
+
+    private void ShowLine() => _line.SetActive(_bMySeat >= 0 && (KeepsLine || _isShow));
 
     private Button AddKey(string template, string name, Grid grid, string method)
     {

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Skivo.Client.Core.Formats;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -41,6 +40,8 @@ public sealed partial class ShortcutItem
     private GameSceneManager? Scene => Object.GetAbove<GameSceneManager>();
 
     private List<byte> ShownCards => _isSplitHand ? _splitCards : _cards;
+
+    private int Round => RoundOf(_dwTableStateFlag);
 
     private int MyPlace => _listWaitUserInfo.FindIndex(user => user.nUserNo == App.GlobalData.g_iMyUserNo) + 1;
 
@@ -101,12 +102,13 @@ public sealed partial class ShortcutItem
 
         return _isWaitRoom ? ($"{MyPlace} / {_listWaitUserInfo.Count}", styles.Color("mint"))
             : IsBlackjack && _isOwnCard ? (App.GameManager.GetBlackJackScore([.. ShownCards], isCutScore: true), styles.Color("cream"))
+            : IsOpenFace && Round > 0 ? (App.StringPack.Format("UI_ROUND", Round), styles.Color("haze"))
             : (Game!.StakeText, styles.Color("haze"));
     }
 
     private string KindPicture() => Game!.SINo switch
     {
-        _ when IsOpenFace => $"multi_pineicon0{Round()}",
+        _ when IsOpenFace => $"multi_pineicon0{Round}",
         MD_CLIENTTYPE_MBJ => "kind_blackjack",
         _ when Game.IsTournament => "kind_tournament",
         MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH => "kind_omaha",
@@ -114,13 +116,6 @@ public sealed partial class ShortcutItem
         MD_CLIENTTYPE_SHORTDECK => "kind_sixplus",
         _ => "kind_holdem",
     };
-
-    // Two rounds at once are none.
-    private int Round()
-    {
-        var round = _dwTableStateFlag & (OFC_STATE_ROUND1 | OFC_STATE_ROUND2 | OFC_STATE_ROUND3 | OFC_STATE_ROUND4 | OFC_STATE_ROUND5);
-        return BitOperations.IsPow2(round) ? BitOperations.Log2(round) : 0;
-    }
 
     // Two cards lie side by side, more of them overlap.
     private void ShowCards(IReadOnlyList<byte> cards, bool isNarrow)

@@ -45,8 +45,16 @@ internal sealed partial class StripMessages
 
     private void FollowOpenFace(BaseGame table, ShortcutItem slot, sbyte seat, ZN_PK_HEADER message)
     {
+        if (message is OpenFaceSnapshotBody snapshot)
+        {
+            slot.Clear();
+            slot.SetTableState(snapshot.dwTableState);
+        }
+
         (sbyte Seat, int Seconds)? request = message switch
         {
+            MPSC_OFC_TableInfo back when At(back.rHCardF, seat)?.bCount > 0 => (seat, back.wTime[seat]),
+            MPSC_PRO_OFC_TableInfo back when At(back.rHCardF, seat)?.bCount > 0 => (seat, back.wTime[seat]),
             MPSC_OFC_MakingHandReq cards => (cards.cSeat, cards.wTime),
             MPSC_OFC_FantasyMakingHandReq cards => (cards.cSeat, cards.wTime),
             MPSC_PRO_OFC_FantasyMakingHandReq cards => (cards.cSeat, cards.wTime),
