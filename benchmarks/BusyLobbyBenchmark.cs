@@ -38,7 +38,7 @@ public sealed class BusyLobbyBenchmark(PracticeHouse house, App app, Account pla
     {
         var folder = Directory.CreateTempSubdirectory("skivo-bench-").FullName;
         var settings = Path.Combine(folder, "settings.json");
-        await using var house = await PracticeHouse.StartAsync(new HouseOptions { Content = SampleStage.FindContent() });
+        await using var house = await PracticeHouse.StartAsync(new HouseOptions { Content = SampleStage.FindContent(), Promotes = false });
         await File.WriteAllTextAsync(settings, house.SettingsJson);
         house.Accounts.Create(new SignUp("player", "secret", "Player"), out var player);
         using (var app = new App(new Stage(TimeProvider.System, new Log(), new Resources(new BuiltInContent())), Settings.Load(settings), folder))

@@ -70,6 +70,9 @@ public sealed record Settings
     /// <summary>Makes the developer's build: the login screen offers other servers, and a silent server keeps its connection.</summary>
     public bool Developer { get; set; }
 
+    /// <summary>Whether the service is asked after a login which offers it runs; not every service expects that question.</summary>
+    public bool Offers { get; set; }
+
     /// <summary>Whether the game may use the microphone and the player's pictures.</summary>
     public PermissionSetting Permissions { get; set; }
 

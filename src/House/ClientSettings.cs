@@ -22,9 +22,10 @@ internal sealed class ClientSettings
 
     private readonly JsonObject _values;
 
-    private ClientSettings(JsonObject values)
+    private ClientSettings(JsonObject values, bool hasOffers)
     {
         _values = values;
+        _values["Offers"] ??= hasOffers;
         // Odd and large words scramble best.
         Frames = new FrameKeys(Words("FrameKeyA", 0), Words("FrameKeyB", 0x80000001),
             Word(Text("PaddingSeed", () => Hex(RandomWord() | 1))));
@@ -36,9 +37,9 @@ internal sealed class ClientSettings
 
     public WebKeys Web { get; }
 
-    public static ClientSettings Open(string? file) => new(file is not null && File.Exists(file)
+    public static ClientSettings Open(string? file, bool hasOffers) => new(file is not null && File.Exists(file)
         ? JsonNode.Parse(File.ReadAllBytes(file), null, Lenient)!.AsObject()
-        : []);
+        : [], hasOffers);
 
     /// <summary>The file's content for a client of this house.</summary>
     public string For(string webAddress)
@@ -49,6 +50,7 @@ internal sealed class ClientSettings
         }
 
         _values["SocialNetworkHost"] = webAddress + SocialNetwork.Folder;
+        (_values["StorePages"] ??= new JsonObject())["Cashier"] = webAddress + Banners.CashierPage;
         return _values.ToJsonString(Format);
     }
 

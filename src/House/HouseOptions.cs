@@ -23,6 +23,9 @@ public sealed record HouseOptions
     /// <summary>The house opens tournaments by itself.</summary>
     public bool HasProgramme { get; init; } = true;
 
+    /// <summary>Whether a login is met with offers, the daily bonus and a banner. Tests about other things do without.</summary>
+    public bool Promotes { get; init; } = true;
+
     /// <summary>The same number gives the same players at the same tables, and the same cards.</summary>
     public int? Seed { get; init; }
 }

@@ -23,7 +23,8 @@ public sealed class PracticeHouse : IAsyncDisposable
     private PracticeHouse(HouseOptions options)
     {
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
-        _settings = ClientSettings.Open(options.SettingsFile);
+        _settings = ClientSettings.Open(options.SettingsFile, options.Promotes);
+        Promotions = options.Promotes ? new(options.Seed) : new(options.Seed) { HasAttendance = false, OpeningBanners = [] };
         Accounts = new AccountBook(options.Clock);
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options.Clock, random, Log);
@@ -59,6 +60,8 @@ public sealed class PracticeHouse : IAsyncDisposable
 
     public HouseLog Log { get; } = new();
 
+    public Promotions Promotions { get; }
+
     public HouseWeb Web { get; private set; } = null!;
 
     public ServerPort VeloraLobby { get; }
@@ -86,7 +89,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         var house = new PracticeHouse(options);
         house.Web = await HouseWeb.StartAsync(new WebOptions
         {
-            Port = options.Port, Content = options.Content, Keys = house._settings.Web,
+            Port = options.Port, Content = options.Content, Keys = house._settings.Web, Promotions = house.Promotions,
             VeloraLobbyPort = house.VeloraLobby.Port, QuarmelLobbyPort = house.QuarmelLobby.Port,
         }, house.Accounts, options.Clock, stop);
         house._velora.PictureAddress = $"{house.Web.Address}/pictures";

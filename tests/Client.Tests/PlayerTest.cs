@@ -50,7 +50,7 @@ public abstract class PlayerTest : IAsyncLifetime
     /// <summary>The settings of the clients, for tests that change some.</summary>
     protected virtual Settings Change(Settings settings) => settings;
 
-    protected virtual HouseOptions Options => new() { Clock = Clock, Content = SampleStage.FindContent(), Seed = 7 };
+    protected virtual HouseOptions Options => new() { Clock = Clock, Content = SampleStage.FindContent(), Seed = 7, Promotes = false };
 
     protected static CancellationToken Stop => TestContext.Current.CancellationToken;
 

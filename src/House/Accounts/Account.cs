@@ -9,12 +9,13 @@ public sealed class Account
 {
     private readonly Lock _gate = new();
     private readonly Action<Account> _moneyChanged;
+    private readonly TimeProvider _clock;
     private byte[] _token = [];
 
-    internal Account(int number, string id, string nickname, Balance balance, Action<Account> moneyChanged)
+    internal Account(int number, string id, string nickname, Balance balance, TimeProvider clock, Action<Account> moneyChanged)
     {
         (Number, Id, Nickname, Balance) = (number, id, nickname, balance);
-        _moneyChanged = moneyChanged;
+        (_clock, _moneyChanged) = (clock, moneyChanged);
         Avatar = Avatar.All[number % 4];
         Avatars.Add(Avatar.Number);
     }
@@ -75,6 +76,9 @@ public sealed class Account
     /// <summary>What the player bought in the store, by order number.</summary>
     public ConcurrentDictionary<string, string> Purchases { get; } = new();
 
+    /// <summary>When the player last reached a level, until he buys what is offered for it.</summary>
+    public DateTimeOffset? NewLevelAt { get; internal set; }
+
     /// <summary>Names of friends whom the player invited.</summary>
     public SharedSet<string> Invited { get; } = new();
 
@@ -99,6 +103,10 @@ public sealed class Account
             }
 
             Balance = next;
+            if (points > 0 && next.Level > now.Level)
+            {
+                NewLevelAt = _clock.GetUtcNow();
+            }
         }
 
         _moneyChanged(this);

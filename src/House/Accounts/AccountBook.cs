@@ -239,7 +239,7 @@ public sealed partial class AccountBook
 
     private Account Open(string id, string nickname, Balance balance)
     {
-        var account = new Account(Interlocked.Increment(ref _lastNumber), id, nickname, balance, changed => MoneyChanged?.Invoke(changed));
+        var account = new Account(Interlocked.Increment(ref _lastNumber), id, nickname, balance, _clock, changed => MoneyChanged?.Invoke(changed));
         _accounts[account.Number] = account;
         return account;
     }

@@ -1,9 +1,9 @@
 namespace Skivo.House.Accounts;
 
-/// <summary>The turns of a player's lucky wheel: one is free every few hours, others cost diamonds, more each time on one day.</summary>
+/// <summary>The turns of a player's lucky wheel: one is free every hour, others cost diamonds, more each time on one day.</summary>
 public sealed class WheelTurns
 {
-    private static readonly TimeSpan Wait = TimeSpan.FromHours(4);
+    private static readonly TimeSpan Wait = TimeSpan.FromHours(1);
 
     /// <summary>Clients count in minutes and offer the free turn a little early.</summary>
     private static readonly TimeSpan Early = TimeSpan.FromMinutes(2);

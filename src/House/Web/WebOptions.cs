@@ -20,5 +20,7 @@ public sealed record WebOptions
 
     public IReadOnlyList<Relay> Relays { get; init; } = [];
 
+    public Promotions Promotions { get; init; } = new();
+
     public WebKeys Keys { get; init; } = new();
 }

@@ -1,4 +1,5 @@
 using Skivo.Client.Web;
+using Skivo.House.Accounts;
 using Skivo.House.Web;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
@@ -31,7 +32,8 @@ public sealed class WebApiManagerTests : WebClientTest
     public async Task Offers_that_hold_for_the_player_are_taken_from_the_answer(int seconds, uint own, bool asksForOffer)
     {
         Accounts.Create(new("player", "secret", "Player1"), out var player);
-        App.GlobalData.g_iMyUserNo = player!.Number;
+        player!.Change(points: Levels.Thresholds[1]);
+        App.GlobalData.g_iMyUserNo = player.Number;
         House.Script.On("ScenarioInfo", Fault.Saying($$"""{"ReturnCode":0,"StarterPack":1,"StarterPack_UserYN":0,"LevelUpOffer":"1","LevelUpOffer_LimitSecond":{{seconds}},"TournamentOffer_UserYN":1,"TournamentOffer_Second":600}"""));
         App.WebApiManager.Ask(this, eWebReqAddressType_PaymentProductScenarioInfo_Get).Then(App.WebApiManager.CBApiScenarioInfo);
         await RunAsync(0.5);

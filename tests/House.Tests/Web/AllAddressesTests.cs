@@ -82,7 +82,7 @@ public sealed class AllAddressesTests : WebTest
         ("/mobile/member/api_screenName_set.asp?USN={me}&SiteKey=166&ScreenName=Renamed", "ReturnCode ReturnMsg"),
         ("/api/mem/api_PaymentProductScenarioInfo_get.asp?USN={me}",
             "ReturnCode StarterPack StarterPack_UserYN CheerUpOffer LevelUpOffer LevelUpOffer_LimitSecond TournamentOffer TournamentOffer_UserYN TournamentOffer_Second"),
-        ("/api/mem/api_PaymentProductScenarioItem_get.asp?USN={me}&SiteKey=166&LangType=1&Platform=2&SalesType=3&GameType=0&UserValue=1&ClientVersion=1001001",
+        ("/api/mem/api_PaymentProductScenarioItem_get.asp?USN={me}&SiteKey=166&LangType=1&Platform=2&SalesType=2&GameType=0&UserValue=0&ClientVersion=1001001",
             "ReturnCode ImageUrl ProductId BasePrice Price BaseValue TotalValue BonusPercent TicketBuyInMoney OpenLeftTime ItemUserLevel"),
         ("/mobile/lobby/api_HourlyBonusItemInfo_Get.asp?", "ReturnCode PlayItemChipList/1 PlayItemChipList/6 PlayItemTicketList/6 PlayItemDiaList/6 UpgradeTicketList/14"),
         ("/mobile/lobby/api_HourlyBonusInfo_Get.asp?USN={me}", "ReturnCode UserGrade TodayFreeGetCount FreeTimeCount TodayDiaGetCount ItemCount NextDiaValue"),

@@ -74,7 +74,7 @@ public sealed class MemberTests : WebTest
         Assert.Equal(chips + 500_000, Player.Balance.Chips);
         Assert.Equal(0, (await AskAsync(Turn)).GetProperty("ReturnCode").GetInt32());
         Assert.NotEqual(0, (await AskAsync(Turn)).GetProperty("ReturnCode").GetInt32());
-        Assert.Equal(240, (await AskAsync("/mobile/lobby/api_HourlyBonusInfo_Get.asp?USN={me}")).GetProperty("FreeTimeCount").GetInt32());
+        Assert.Equal(60, (await AskAsync("/mobile/lobby/api_HourlyBonusInfo_Get.asp?USN={me}")).GetProperty("FreeTimeCount").GetInt32());
 
         Clock.Now += TimeSpan.FromHours(16);
         var diamonds = Player.Balance.Diamonds;

@@ -1,3 +1,5 @@
+using Skivo.House.Web.Posters;
+
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Every address of the service, by subject.</summary>
@@ -5,6 +7,7 @@ internal static class AllPages
 {
     public static void Map(Site site)
     {
+        var posters = new PosterWall(site);
         StartUp.Map(site);
         Downloads.Map(site);
         Registration.Map(site);
@@ -16,7 +19,8 @@ internal static class AllPages
         Notices.Map(site);
         Phrases.Map(site);
         Store.Map(site);
-        Offers.Map(site);
+        Offers.Map(site, posters);
+        Banners.Map(site, posters);
         AvatarShop.Map(site);
         SocialNetwork.Map(site);
         Gifts.Map(site);

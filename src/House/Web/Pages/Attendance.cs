@@ -13,6 +13,11 @@ internal static class Attendance
 
     public static void Map(Site site) => site.OnPlayer("/api/event/api_Attendance_get.asp", (call, player) =>
     {
+        if (!site.Options.Promotions.HasAttendance)
+        {
+            return new { ReturnCode = 1 };
+        }
+
         var today = DateOnly.FromDateTime(call.Now.UtcDateTime);
         if (call.Number("CheckType") == Collect && player.Attendance.Collect(today) is { } day)
         {

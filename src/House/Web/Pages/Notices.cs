@@ -1,13 +1,10 @@
 namespace Skivo.House.Web.Pages;
 
-/// <summary>News of the house, banners, and the players who wear a mark.</summary>
+/// <summary>News of the house, and the players who wear a mark.</summary>
 internal static class Notices
 {
     /// <summary>Types: 1 announcement, 2 update, 3 event.</summary>
     private sealed record Notice(int Number, int Type, int DaysAgo, string Subject, string Text, string? Picture = null);
-
-    /// <summary>Types: 3 opens the gem store, 4 the avatar shop.</summary>
-    private sealed record Banner(int Number, int Type, string Picture);
 
     private static readonly Notice[] All =
     [
@@ -16,8 +13,6 @@ internal static class Notices
         new(2, 2, 3, "Faster tables", "Cards and chips now move as quickly as you play."),
         new(3, 3, 1, "Ten new faces", "Fox, owl, raven: pick your animal in the avatar shop.", "obj_friends"),
     ];
-
-    private static readonly Banner[] Banners = [new(1, 4, "obj_friends"), new(2, 3, "obj_gem")];
 
     public static void Map(Site site)
     {
@@ -39,19 +34,6 @@ internal static class Notices
             }).ToList();
             return new { proc_stat = found.Count > 0 ? 0 : 1, NOTICE_CONTENTS = found };
         }, "userUSN", "userLoginToken");
-
-        foreach (var page in (string[])["api_EventPromotionBanner_get", "api_MobilePromotionBanner_SkivoPoker_get"])
-        {
-            site.On($"/mobile/lobby/{page}.asp", _ => new
-            {
-                Result = 0,
-                TotalCount = Banners.Length,
-                Banner = Banners.Select(banner => new
-                {
-                    BannerSeq = banner.Number, BannerImage = site.Picture("banners", banner.Picture), BannerType = banner.Type, BannerContent = "",
-                }),
-            });
-        }
 
         site.On("/api/notice/GameMarkUserList.asp", call =>
         {

@@ -1,63 +1,66 @@
 using Skivo.House.Accounts;
+using Skivo.House.Web.Posters;
 
 namespace Skivo.House.Web.Pages;
 
 /// <summary>Products that are offered to one player at one moment.</summary>
 internal static class Offers
 {
-    private const int OpenSeconds = 3600;
+    private const int LevelUpSeconds = 3600, TournamentSeconds = 600;
 
-    public static void Map(Site site)
+    private static readonly Product[] Steps = [.. Product.All.Where(product => product.Code.StartsWith("gbchipso", StringComparison.Ordinal))];
+
+    public static void Map(Site site, PosterWall wall)
     {
-        site.OnPlayer("/api/mem/api_PaymentProductScenarioInfo_get.asp", (_, player) => new
+        site.OnPlayer("/api/mem/api_PaymentProductScenarioInfo_get.asp", (call, player) => new
         {
-            ReturnCode = 0, StarterPack = 1, StarterPack_UserYN = HasBought(player, "gbchipsp1") ? 0 : 1, CheerUpOffer = 1,
-            LevelUpOffer = 1, LevelUpOffer_LimitSecond = OpenSeconds,
-            TournamentOffer = 1, TournamentOffer_UserYN = 1, TournamentOffer_Second = OpenSeconds,
+            ReturnCode = 0, StarterPack = 1, StarterPack_UserYN = player.Purchases.IsEmpty ? 1 : 0, CheerUpOffer = 1,
+            LevelUpOffer = 1, LevelUpOffer_LimitSecond = LevelUpLeft(call, player),
+            TournamentOffer = 1, TournamentOffer_UserYN = 1, TournamentOffer_Second = TournamentSeconds,
         });
-        site.OnPlayer("/api/mem/api_PaymentProductScenarioItem_get.asp", (call, player) =>
-            Choose(call, player) is { } product ? Offer(site, player, product) : new { ReturnCode = 1 });
+        site.OnPlayer("/api/mem/api_PaymentProductScenarioItem_get.asp", (call, player) => Choose(call, player) is not (var code, var draw) ? new { ReturnCode = 1 }
+            : Offer(Product.Find(code)!, wall.Hang($"offer{call.Number("SalesType")}", draw), LevelUpLeft(call, player), player));
 
-        // Three steps, each to be bought once and in this order.
+        // Each step is to be bought once, and in their order.
         site.OnPlayer("/mobile/mall/api_LimitedOfferShop.asp", (_, player) =>
         {
-            var step = Enumerable.Range(1, 3).FirstOrDefault(step => !HasBought(player, $"gbchipso{step}"));
+            var next = 1 + Steps.TakeWhile(step => player.Purchases.Values.Contains(step.Code)).Count();
             return new
             {
-                ResultCode = step == 0 ? 1 : 0, OnOff = 1, PayCheck = step,
-                ImgUrl = site.Picture("offers", "obj_gift"), ProductId = step == 0 ? "" : $"gbchipso{step}",
+                ResultCode = 0, OnOff = 1, PayCheck = next,
+                ImgUrl = wall.Hang($"step{next}", layouts => layouts.Steps(Steps, next)), ProductId = Steps.ElementAtOrDefault(next - 1)?.Code ?? "",
             };
         });
     }
 
-    private static bool HasBought(Account player, string code) => player.Purchases.Values.Contains(code);
+    private static int LevelUpLeft(Call call, Account player) => player.NewLevelAt is { } reached ? (int)Math.Max(0, LevelUpSeconds - (call.Now - reached).TotalSeconds) : 0;
 
     /// <summary>Sales types: 1 starter pack, 2 cheering up, 3 a new level, 4 before a tournament.</summary>
-    private static Product? Choose(Call call, Account player)
+    private static (string Code, Func<Layouts, Poster> Draw)? Choose(Call call, Account player)
     {
         var grade = (player.Balance.Level - 1) / 10;
         return call.Number("SalesType") switch
         {
-            1 when !HasBought(player, "gbchipsp1") => Product.Find("gbchipsp1"),
-            2 => Product.Find($"gbchipcuo{Math.Min(grade, 4) + 1}"),
-            3 => Product.Find($"gbchiplvo{Math.Min(grade, 9) + 1}"),
-            4 => Product.Find("gbchipso1"),
+            1 when player.Purchases.IsEmpty => ("gbchipsp1", layouts => layouts.StarterPack(Product.Find("gbchipsp1")!)),
+            2 => ($"gbchipcuo{Math.Min(grade, 4) + 1}", layouts => layouts.Offer(Hue.Wine, "pile_chips5", 244)),
+            3 when LevelUpLeft(call, player) > 0 => ($"{Product.LevelUp}{Math.Min(grade, 9) + 1}", layouts => layouts.LevelUp()),
+            4 => ("gbchipto1", layouts => layouts.Offer(Hue.Violet, "prizes/prize_cup", 190)),
             _ => null,
         };
     }
 
-    private static object Offer(Site site, Account player, Product product) => new
+    private static object Offer(Product product, string picture, int seconds, Account player) => new
     {
         ReturnCode = 0,
-        ImageUrl = site.Picture("offers", "obj_store"),
+        ImageUrl = picture,
         ProductId = product.Code,
         BasePrice = Math.Round(product.Price * (100 + product.Bonus) / 100, 2),
         product.Price,
         BaseValue = product.Amount * 1000,
         TotalValue = product.Total * 1000,
         BonusPercent = product.Bonus,
-        TicketBuyInMoney = 10_000,
-        OpenLeftTime = OpenSeconds,
+        TicketBuyInMoney = product.Ticket * 1000,
+        OpenLeftTime = seconds,
         ItemUserLevel = player.Balance.Level,
     };
 }

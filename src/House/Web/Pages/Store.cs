@@ -49,7 +49,7 @@ internal static class Store
 
         if (player.Purchases.TryAdd(order, code))
         {
-            call.Accounts.Give(player, product.IsDiamonds ? GiftKind.Diamonds : GiftKind.Chips, product.Total);
+            Credit(call.Accounts, player, product);
         }
         else if (player.Purchases[order] != code)
         {
@@ -63,5 +63,20 @@ internal static class Store
         };
 
         object Refusal(int reason, string text) => new { ReturnCode = reason, ReturnMsg = text, ProductId = code };
+    }
+
+    private static void Credit(AccountBook accounts, Account player, Product product)
+    {
+        if (product.Code.StartsWith(Product.LevelUp, StringComparison.Ordinal))
+        {
+            player.NewLevelAt = null;
+        }
+
+        if (product.Ticket > 0)
+        {
+            accounts.Give(player, GiftKind.Ticket, product.Ticket);
+        }
+
+        accounts.Give(player, product.IsDiamonds ? GiftKind.Diamonds : GiftKind.Chips, product.Total);
     }
 }

@@ -19,7 +19,7 @@ internal static class Wheel
         [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 10, 20], [5, 10, 20, 30], [10, 20, 30, 50], [20, 30, 50, 100]];
 
     private static readonly int[][] Diamonds =
-        [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
+        [[2, 3, 5, 8], [2, 4, 6, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
 
     /// <summary>A multiplied ticket moves up here: one place at step 2, two places at step 5.</summary>
     private static readonly int[] Ladder = [1, 2, 3, 5, 10, 20, 30, 50, 100, 200, 300, 500, 1000, 2000];
@@ -50,14 +50,8 @@ internal static class Wheel
                 return new { ReturnCode = 1 };
             }
 
-            var (kind, table) = Random.Shared.Next(10) switch
-            {
-                < 6 => (GiftKind.Chips, Chips),
-                < 8 => (GiftKind.Ticket, Tickets),
-                _ => (GiftKind.Diamonds, Diamonds),
-            };
-            // The dearer a prize, the rarer.
-            var prize = table[Grade(player) - 1][Math.Min(Random.Shared.Next(4), Random.Shared.Next(4))];
+            var (kind, index) = site.Options.Promotions.DrawPrize();
+            var prize = (kind switch { GiftKind.Chips => Chips, GiftKind.Ticket => Tickets, _ => Diamonds })[Grade(player) - 1][index];
             call.Accounts.Give(player, kind, kind == GiftKind.Ticket ? MovedUp(prize, turn.Factor) : prize * turn.Factor);
             return new { ReturnCode = 0, ItemType = (int)kind, ItemCount = Text(prize) };
         });
