@@ -31,6 +31,9 @@ public sealed class PracticeHouse : IAsyncDisposable
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
         Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log));
         var tables = new GameService(Accounts, Floor, clubs);
+        Promotions.Tournament = () => Tournaments.All.Where(tournament => tournament.TakesEntries).MaxBy(tournament => tournament.Plan.Guarantee) is { } largest
+            ? (largest.Number, largest.Plan.Name)
+            : null;
         VeloraGames = Open(Family.Velora, new TournamentDoor(Accounts, Tournaments, tables));
         QuarmelGames = Open(Family.Quarmel, tables);
         _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);

@@ -18,6 +18,12 @@ public sealed partial class LobbyManager
     /// <summary>The offer before a tournament, while it runs.</summary>
     public ScenarioItemInfo _TournaEventSaleInfo { get; set; } = new();
 
+    /// <summary>The cheer-up offer has been made since the login.</summary>
+    public bool WasCheeredUp { get; set; }
+
+    /// <summary>The ids that have been signed up in this run, and not been welcomed yet.</summary>
+    public HashSet<string> NewAccounts { get; } = new(StringComparer.OrdinalIgnoreCase);
+
     /// <summary>Takes the offers that the service runs.</summary>
     public void SetSaleFlag(uint dwSaleType)
     {
@@ -25,7 +31,8 @@ public sealed partial class LobbyManager
         _dwSaleFlag = dwSaleType;
     }
 
-    public uint GetSaleFlag() => _dwSaleFlag;
+    /// <summary>Whether the service runs an offer, for whomever.</summary>
+    public bool RunsSale(uint dwSaleType) => (dwSaleType & _dwSaleFlag) != 0;
 
     public void AddUserSaleFlag(uint dwSaleType)
     {
@@ -39,7 +46,8 @@ public sealed partial class LobbyManager
         TellOffers(nameof(DelUserSaleFlag), dwSaleType);
     }
 
-    public void ClearUserSaleFlag() => _dwUserSaleFlag = 0;
+    /// <summary>Forgets the offers of a player, for another login.</summary>
+    public void ClearUserSaleFlag() => (_dwUserSaleFlag, WasCheeredUp, _iEventTournaNo) = (0, false, 0);
 
     /// <summary>Whether an offer is open: it runs, and it holds for the player.</summary>
     public bool IsCurrnetSaleFlag(uint dwSaleType) => (dwSaleType & _dwSaleFlag & _dwUserSaleFlag) != 0;

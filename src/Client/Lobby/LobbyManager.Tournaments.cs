@@ -23,6 +23,13 @@ public sealed partial class LobbyManager
 
     public int _iEventTournaNo { get; private set; }
 
+    public DateTimeOffset EventTournaStart => DateTimeOffset.FromUnixTimeSeconds(_lEventTournaStartTime);
+
+    /// <summary>The offer for a tournament runs, and what it sells is known.</summary>
+    public bool IsEventTournaOffered => IsCurrnetSaleFlag(Define.eGameSale_Tourna) && _iTournaEventState == TOURNA_EVENT;
+
+    private List<TournamentInfo> Listed => App.DataHelper.Find<TournamentList>()?.GetTournaListSort() ?? [];
+
     /// <summary>The number of the next tournament that a ticket of that worth pays; 0 when there is none.</summary>
     public int SearchTicketTournamet(long buyIn) => App.DataHelper.Find<TournamentList>()?.GetTournaListSort()
         .Find(tournament => (tournament.info.bBuyinType & VLDefineMC.MD_BT_TICKET) != 0 && tournament.info.dwBuyin == buyIn)?.info.nTournamentNo ?? 0;
@@ -41,13 +48,27 @@ public sealed partial class LobbyManager
         return tournament.bTournamentType == VLDefineMC.ME_TourType.TT_MIDDLE && start.AddSeconds(-_lLimitTimeTournament) < now && now < start;
     }
 
-    /// <summary>Looks for the tournament that an offer is open for.</summary>
+    /// <summary>Looks for the tournament that an offer is open for. While it is the same one, its offer stays as far as it is.</summary>
     public void RegisterEventTournaTime()
     {
-        _iTournaEventState = TOURNA_READY;
-        if (App.DataHelper.Find<TournamentList>()?.GetTournaListSort().Find(tournament => IsCheckSaleTourna(tournament.info)) is { info: var found })
+        var found = Listed.Find(tournament => IsCheckSaleTourna(tournament.info))?.info;
+        (long, int) tournament = found == null ? default : (found.tStartTime, found.nTournamentNo);
+        if (found == null || tournament != (_lEventTournaStartTime, _iEventTournaNo))
         {
-            (_lEventTournaStartTime, _iEventTournaNo) = (found.tStartTime, found.nTournamentNo);
+            _iTournaEventState = found == null ? TOURNA_END : TOURNA_READY;
         }
+
+        (_lEventTournaStartTime, _iEventTournaNo) = tournament;
+    }
+
+    /// <summary>The moments to come at which the offer for a tournament may begin or end.</summary>
+    public IEnumerable<DateTimeOffset> EventTournaMoments() => Listed.Select(tournament => DateTimeOffset.FromUnixTimeSeconds(tournament.info.tStartTime))
+        .SelectMany(start => new[] { start.AddSeconds(-_lLimitTimeTournament), start }).Where(moment => moment >= App.Stage.Clock.GetUtcNow());
+
+    /// <summary>Asks for the details of the tournament whose offer runs; their popup sells it.</summary>
+    public void ShowEventTourna()
+    {
+        App.GameManager.isTournaInfoReq = true;
+        App.SendPacketManager.Send_LMCS_TLViewChangeReq(_iEventTournaNo, 1);
     }
 }

@@ -29,7 +29,8 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     /// <summary>Forgets what the lobby knew, for another login.</summary>
     public void Reset()
     {
-        (isVLTableListRes, isQMTableListRes, isFirstLobby, isFirstBuddy, _dwUserSaleFlag) = (false, false, true, true, 0);
+        (isVLTableListRes, isQMTableListRes, isFirstLobby, isFirstBuddy) = (false, false, true, true);
+        ClearUserSaleFlag();
         listWaitInfo.Clear();
         listBuddy.Clear();
         listRecentlyPlayer.Clear();

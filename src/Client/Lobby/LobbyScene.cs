@@ -132,6 +132,7 @@ public sealed class LobbyScene : AppComponent
             Stage.Guard((part, isFirst), static told => told.part.OnLobbyOpened(told.isFirst), nameof(ILobbyPart.OnLobbyOpened));
         }
 
+        Object.Send(nameof(ChangeScenarioEvent));
         StartRoutine(IEStandLobbyInfo());
     }
 

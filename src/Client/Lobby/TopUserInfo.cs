@@ -21,6 +21,9 @@ public sealed class TopUserInfo : AppComponent, ILobbyPart
     [Node]
     private Label _lblName = null!, _lblGrade = null!, lblChip = null!, lblDiamond = null!;
 
+    /// <summary>The wheel turns: news of the account wait until it has shown its prize.</summary>
+    public bool isMenualAccountUpdate { get; set; }
+
     private MS_DBLoginInfo4? Player
     {
         get
@@ -70,7 +73,7 @@ public sealed class TopUserInfo : AppComponent, ILobbyPart
 
     void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
-        if (message is LMSC_AccountInfo or LMSC_AccountInfo2)
+        if (message is LMSC_AccountInfo || (message is LMSC_AccountInfo2 && !isMenualAccountUpdate))
         {
             UpdateUserState();
         }

@@ -24,6 +24,9 @@ public sealed partial class NetworkManager
     /// <summary>The next table's connection may be opened.</summary>
     public bool IsGSConnectReady { get; set; }
 
+    /// <summary>The player is on his way to a table: its connection waits for its turn, or for the server's answer.</summary>
+    public bool IsJoining => _listConnectReadyGSInfo.Count > 0 || _unanswered.Keys.Any(id => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY));
+
     /// <summary>The host name to connect to for a Velora game server's address.</summary>
     public Dictionary<string, string> _dicVL_GS_IP { get; } = [];
 

@@ -58,6 +58,7 @@ public sealed partial class NetworkManager
             DisconnectToServer(id, true);
             if (id == SERVER_TYPE_LOBBY)
             {
+                App.PopupManager.CloseAllButNotices();
                 OnGotoLoginPage();
                 ShowBox(SystemErrorTexts.GetValueOrDefault(code, "STRING_POP_NETWORK_ERROR"));
             }
@@ -89,6 +90,7 @@ public sealed partial class NetworkManager
                 TellSystemError(id, code);
                 return true;
             case 10:
+                App.PopupManager.CloseAllButNotices();
                 OnGotoLoginPage();
                 break;
             case 14:

@@ -1,4 +1,5 @@
 using Skivo.Client.Core;
+using Skivo.Client.Table;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -210,6 +211,7 @@ public class TableSeats : AppComponent
         if (bMySeat >= 0 && seat == bMySeat)
         {
             App.DataHelper.Find<MS_DBLoginInfo4>()?.bUserLevel = level;
+            Object.GetAbove<BaseGame>()?.OnLevelUpPopup(level);
         }
     }
 

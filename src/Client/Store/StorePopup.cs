@@ -1,7 +1,10 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Kit;
+using Skivo.Client.Store.Offers;
+using Skivo.Client.Web;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
@@ -68,6 +71,18 @@ public sealed class StorePopup : PopupBase, ILobbyListener
     private void ShowChips() => _tabs.Chosen = 0;
 
     private void ShowGems() => _tabs.Chosen = 1;
+
+    // A table's box about missing chips has led here.
+    private void OfferCheerUp()
+    {
+        var lobby = App.LobbyManager;
+        if (lobby.RunsSale(Define.eGameSale_Cheerup) && !lobby.WasCheeredUp)
+        {
+            lobby.WasCheeredUp = true;
+            App.WebApiManager.AskOffer(this, WebApiManager.SalesType.CheerUp)
+                .Then(reply => (App.PopupManager.CreatePopup(PopupManager.Popup_Type.CheerUpPopup) as SalePopup)?.SetInfo(ScenarioItemInfo.Read(reply)));
+        }
+    }
 
     private void OnTapButton(SceneObject tab)
     {

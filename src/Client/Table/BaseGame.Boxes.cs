@@ -33,6 +33,15 @@ public abstract partial class BaseGame
         CloseVoicePanel();
     }
 
+    /// <summary>I have reached a level. What the service offers for it shows on the store's key, and opens by a click only.</summary>
+    public void OnLevelUpPopup(int level)
+    {
+        if (App.LobbyManager.RunsSale(Define.eGameSale_Levelup))
+        {
+            App.WebApiManager.ApiScenarioItem_Levelup(level);
+        }
+    }
+
     /// <summary>
     /// The table is about to close: what it has not told yet is told over the screen that follows. The notice of the end
     /// overtakes the error that says why.

@@ -109,8 +109,6 @@ internal sealed class LobbySlideRightSample() : WholeLobbySample("LobbySlideRigh
 
 internal sealed class LobbySlideLeftSample() : WholeLobbySample("LobbySlideLeft", "btnClubPage");
 
-internal sealed class LobbySlideBelowSample() : WholeLobbySample("LobbySlideBelow", "btn_LuckyBonus");
-
 internal sealed class TableTabSample : ISample
 {
     public string Template => "TableTab";

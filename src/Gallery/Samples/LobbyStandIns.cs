@@ -14,8 +14,7 @@ public static class LobbyStandIns
     private static readonly (string StandIn, string Names)[] All =
     [
         ("SampleWholePage", "PlayerListPage ClubPage"),
-        ("SampleLowerPage", "LuckyBonus"),
-        ("SamplePopup", "MyBagPopup EventPopup InviteFriendPopup SpecailOffer StarterPackPopup TransferPopup OptionPopup ProfilePopup StorePopup"),
+        ("SamplePopup", "MyBagPopup InviteFriendPopup TransferPopup"),
     ];
 
     /// <summary>Adds those that the game doesn't have, and lets the service allow clubs and transfers.</summary>

@@ -15,6 +15,9 @@ public sealed class UILabelTime : Component
     /// <summary>Whether it shows minutes and seconds only, as mm:ss.</summary>
     public bool IsShort { get; set; }
 
+    /// <summary>Counts the whole seconds down to a moment of the stage's clock.</summary>
+    public void CountTo(DateTimeOffset moment) => SetTime((long)(moment - Stage.Clock.GetUtcNow()).TotalSeconds);
+
     /// <summary>Takes the seconds that are left and shows them at once.</summary>
     public void SetTime(long lTime)
     {

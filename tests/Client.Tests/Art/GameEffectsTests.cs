@@ -22,7 +22,6 @@ public sealed class GameEffectsTests
     [InlineData("dealer", "01 03")]
     [InlineData("storebutton", "chip starter levelup trophy")]
     [InlineData("wheelframe", "idle idle2 idle3 spin spin2 spin3")]
-    [InlineData("wheelbutton", "spin gems")]
     [InlineData("wheelhost", "01_stand 02_smile")]
     [InlineData("wheelwing", "animation")]
     [InlineData("wheelglow", "x2 x5")]

@@ -8,7 +8,8 @@ public sealed record Grade(string Letter, string Word, string Key)
 {
     public const int LevelsInGrade = 10;
 
-    private static readonly Grade[] All =
+    /// <summary>From iron to diamond.</summary>
+    public static IReadOnlyList<Grade> All { get; } =
     [
         new("i", "iron", "STRING_CHANNEL_IRON"),
         new("b", "bronze", "STRING_CHANNEL_BRONZE"),
@@ -19,5 +20,5 @@ public sealed record Grade(string Letter, string Word, string Key)
     ];
 
     /// <summary>The grade of a level; none below level 1.</summary>
-    public static Grade? Of(int level) => level < 1 ? null : All[Math.Min((level - 1) / LevelsInGrade, All.Length - 1)];
+    public static Grade? Of(int level) => level < 1 ? null : All[Math.Min((level - 1) / LevelsInGrade, All.Count - 1)];
 }

@@ -3,29 +3,9 @@ using Skivo.Platform.Services;
 namespace Skivo.Client.Core.Records;
 
 /// <summary>One day of the daily bonus.</summary>
-public sealed class AttendanceContent
+/// <param name="getCheck">The day's gift has been taken.</param>
+/// <param name="getGiftName">Of a ticket, its worth.</param>
+public sealed record AttendanceContent(bool getCheck, int getGiftType, int getGiftCount, int getGiftName)
 {
-    public int getDay { get; private set; }
-
-    public string getStandardDate { get; private set; } = "";
-
-    /// <summary>The day's gift has been taken.</summary>
-    public bool getCheck { get; private set; }
-
-    public int getGiftType { get; private set; }
-
-    public int getGiftCount { get; private set; }
-
-    public int getGiftName { get; private set; }
-
-    /// <summary>Reads a day from the web service's answer.</summary>
-    public void init(Json day)
-    {
-        getDay = day["AttendanceDay"].Int;
-        getStandardDate = day["StandardDate"].Text;
-        getCheck = day["AttendanceCheck"].Int == 1;
-        getGiftType = day["GiftType"].Int;
-        getGiftCount = day["GiftCount"].Int;
-        getGiftName = day["GiftName"].Int;
-    }
+    public static AttendanceContent Read(Json day) => new(day["AttendanceCheck"].Int == 1, day["GiftType"].Int, day["GiftCount"].Int, day["GiftName"].Int);
 }

@@ -1,3 +1,5 @@
+using Skivo.Platform.Services;
+
 namespace Skivo.Client.Core.Records;
 
 /// <summary>A banner that leads to an event.</summary>
@@ -9,9 +11,14 @@ public sealed record EventBannerInfo
 
     public int bannerType { get; init; }
 
+    /// <summary>An address or the number of a tournament, for the types that need one.</summary>
     public string bannerContentURL { get; init; } = "";
 
-    public OnClickDelegate? onClickDelegate { get; set; }
-
-    public delegate void OnClickDelegate(EventBannerInfo banner);
+    public static EventBannerInfo Read(Json banner) => new()
+    {
+        bannerSeq = banner["BannerSeq"].Int,
+        bannerImageURL = banner["BannerImage"].Text,
+        bannerType = banner["BannerType"].Int,
+        bannerContentURL = banner["BannerContent"].Text,
+    };
 }

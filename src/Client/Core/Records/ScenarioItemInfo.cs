@@ -1,3 +1,5 @@
+using Skivo.Platform.Services;
+
 namespace Skivo.Client.Core.Records;
 
 /// <summary>A special offer of the store.</summary>
@@ -24,4 +26,19 @@ public sealed record ScenarioItemInfo
 
     /// <summary>The player's level that it is for.</summary>
     public int iOfferLevel { get; init; }
+
+    /// <summary>Reads the service's answer about any one offer.</summary>
+    public static ScenarioItemInfo Read(Json reply) => new()
+    {
+        strImgUrl = reply["ImageUrl"].Text,
+        strProductId = reply["ProductId"].Text,
+        fBasePrice = (float)reply["BasePrice"].Double,
+        fPrice = (float)reply["Price"].Double,
+        lBaseValue = reply["BaseValue"].Long,
+        lTotalValue = reply["TotalValue"].Long,
+        iBonusPer = reply["BonusPercent"].Int,
+        dwOpenLeftTime = (uint)Math.Max(0, reply["OpenLeftTime"].Int),
+        lTicketBuyinMoney = reply["TicketBuyInMoney"].Long,
+        iOfferLevel = reply["ItemUserLevel"].Int,
+    };
 }

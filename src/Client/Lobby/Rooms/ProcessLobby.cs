@@ -36,6 +36,10 @@ public sealed partial class ProcessLobby : AppComponent
 
             App.LobbyManager.JoinTable(table.iTableNo);
         }
+        else if (FilteredList(App.LobbyManager._GameStageFlag, App.LobbyManager.GameKind) is [_, ..] tables && tables.TrueForAll(listed => listed.EnterFee > Money))
+        {
+            ShowMoneyError();
+        }
         else
         {
             App.LobbyManager.ShowEnterError();

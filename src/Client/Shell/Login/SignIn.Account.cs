@@ -23,6 +23,7 @@ public sealed partial class SignIn
     private void CBApiCreateAccount(string id, string pw)
     {
         App.PopupManager.AddLoading();
+        App.LobbyManager.NewAccounts.Add(id);
         App.RememberedLogin.Keep(id, pw);
         App.RememberedLogin.LogIn(id, pw);
         ClosePopup();

@@ -1,0 +1,95 @@
+using Skivo.Client.Shell;
+using Skivo.Client.Web.Tracking;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
+using Skivo.Platform.Templates;
+using Skivo.Platform.Widgets;
+
+namespace Skivo.Client.Store.Attendance;
+
+/// <summary>Five days with a reward each, of which today's is collected with a click.</summary>
+public sealed class DailyBonusPopup : PopupBase
+{
+    private static readonly string[] DayEvents = [TrackingID.CHECK_DAY1, TrackingID.CHECK_DAY2, TrackingID.CHECK_DAY3, TrackingID.CHECK_DAY4, TrackingID.CHECK_DAY5];
+
+    [Node] private readonly itemDailyBonus[] item_DailyBonus;
+    [Node] private readonly Label _lblTimer;
+    [Node] private readonly Abreast _timerLine;
+
+    private AttendanceState _state = new([], default);
+
+    /// <summary>Today's reward has been asked for, and the answer is not there yet.</summary>
+    public bool IsCollecting { get; private set; }
+
+    public static void Open(App app, AttendanceState state) => (app.PopupManager.CreatePopup(PopupManager.Popup_Type.DailyBonusPopup) as DailyBonusPopup)?.SetDailyBonus(state);
+
+    public void SetDailyBonus(AttendanceState state)
+    {
+        _state = state;
+        SetCurrentState();
+        StopRoutine(nameof(CountDown));
+        StartRoutine(CountDown());
+    }
+
+    /// <summary>Asks for today's reward.</summary>
+    public void GetReward()
+    {
+        IsCollecting = true;
+        AttendanceState.Ask(App, this, collects: true).Then(CBApiDailyBonus, _ => CBApiFailDailyBonus());
+    }
+
+    public override void ClosePopup()
+    {
+        if (!IsCollecting && Array.Exists(item_DailyBonus, day => day.Object.ActiveSelf && day.myState == itemDailyBonus.CurrentState.Today))
+        {
+            App.PopupManager.CreatePopup<RemainAlertPopup>().Leave = base.ClosePopup;
+        }
+        else
+        {
+            base.ClosePopup();
+        }
+    }
+
+    private void SetCurrentState()
+    {
+        foreach (var (i, row) in item_DailyBonus.Index())
+        {
+            row.Object.SetActive(i < _state.Days.Count);
+            if (i < _state.Days.Count)
+            {
+                row.SetState(i + 1, _state.Days[i], i < _state.Collected ? itemDailyBonus.CurrentState.Complete
+                    : i == _state.Collected && App.GlobalData._isRewardToday ? itemDailyBonus.CurrentState.Today
+                    : itemDailyBonus.CurrentState.NextDay);
+            }
+        }
+    }
+
+    private void CBApiDailyBonus(Json reply)
+    {
+        IsCollecting = false;
+        SetDailyBonus(AttendanceState.Take(App, reply));
+        if (DayEvents.ElementAtOrDefault(_state.Collected - 1) is { } day)
+        {
+            App.TrackingManager.Track_Event(day);
+        }
+    }
+
+    private void CBApiFailDailyBonus()
+    {
+        IsCollecting = false;
+        SetCurrentState();
+        App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_BONUS_FAILED"), ToastKind.Wrong);
+    }
+
+    private IEnumerator<Wait> CountDown()
+    {
+        while (true)
+        {
+            // A minute that has begun is gone.
+            var left = TimeSpan.FromTicks(Math.Max(0, (_state.NextDay - Stage.Clock.GetUtcNow()).Ticks - 1));
+            _lblTimer.Text = App.StringPack.Format("UI_DAYS_AND_TIME", left.Days, $"{left.Hours:D2}:{left.Minutes:D2}");
+            _timerLine.Arrange();
+            yield return Wait.Seconds(left.Seconds + 1);
+        }
+    }
+}

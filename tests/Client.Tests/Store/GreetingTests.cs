@@ -1,0 +1,249 @@
+using Skivo.Client.Shell;
+using Skivo.Client.Store;
+using Skivo.Client.Store.Attendance;
+using Skivo.House;
+using Skivo.House.Accounts;
+using Skivo.House.Web;
+using Skivo.Platform.Headless;
+using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
+using static Skivo.Client.Tests.Store.StoreTest;
+
+namespace Skivo.Client.Tests.Store;
+
+/// <summary>What opens by itself after a login, the daily bonus, and the banners.</summary>
+public sealed class GreetingTests : PlayerTest
+{
+    private const string Attendance = "api_Attendance", Opening = "MobilePromotionBanner", Events = "EventPromotionBanner";
+
+    protected override HouseOptions Options => base.Options with { Tables = 0, Promotes = true };
+
+    private string[] Popups => PopupsOf(App);
+
+    private List<string> Pages => ((HeadlessDevice)App.Device).Pages;
+
+    public override async ValueTask InitializeAsync()
+    {
+        FrameTime = 0.05;
+        await base.InitializeAsync();
+    }
+
+    [Fact]
+    public async Task A_new_account_is_welcomed_its_next_login_gets_the_bonus_and_the_way_back_from_a_table_nothing()
+    {
+        await ClickAsync("Sign up");
+        await ClickAsync("Yes");
+        await RunAsync(1);
+        foreach (var (text, tabs) in new[] { ("player", 1), ("Tester", 2), ("secret1", 1), ("secret1", 0) })
+        {
+            App.Stage.Input.TypeText(text);
+            for (var i = 0; i < tabs; i++)
+            {
+                await PressAsync(Key.Tab);
+            }
+        }
+
+        await RunAsync(2);
+        await ClickAsync("_btnCreateAccount");
+        await SeeAsync("Your welcome gift: $200,000");
+        await ClickAsync("Collect");
+        await SeeAloneAsync();
+
+        App.NetworkManager.OnGotoLoginPage();
+        await Me.LogInAsync("player", "secret1");
+        await SeeAloneAsync("DailyBonusPopup");
+
+        App.PopupManager.CloseAllPopupImmediate();
+        App.SceneManager.SetScene(SceneManager.eScene.Lobby);
+        await SeeAloneAsync();
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task A_late_greeting_waits_until_the_player_is_back_on_the_room_page_with_nothing_open()
+    {
+        Web.Script.On(Attendance, Fault.Slow(TimeSpan.FromSeconds(6)));
+        await Me.JoinAsync("player", "Tester");
+        await ClickAsync("btn_Cashier");
+        await UntilAsync(() => App.GlobalData._isRewardToday, "the answer");
+        await RunAsync(1);
+        Assert.Equal(["Cashier"], Popups);
+
+        App.PopupManager.CloseAllPopupImmediate();
+        App.Stage.Root.GetBelow<Client.Store.Wheel.LuckyBonus>(includeHidden: true)!.Open();
+        await SeeAloneAsync();
+        await PressAsync(Key.Escape);
+        await SeeAloneAsync("DailyBonusPopup");
+    }
+
+    [Fact]
+    public async Task Five_days_credit_what_their_rows_show_and_the_sixth_begins_anew()
+    {
+        await Me.JoinAsync("player", "Tester");
+        for (var day = 0; day < 6; day++)
+        {
+            await SeeAsync("_btnCollect");
+            var row = Find($"item_DailyBonus[{day % 5}]")!;
+            string Says(string label) => ((Label)row.FindAnywhere(label)!.Widget!).Text;
+            var (before, amount, kind) = (Owned(), NumberIn(Says("lblInfo")), Says("_lblKind"));
+            await ClickAsync("_btnCollect");
+            await UntilAsync(() => row.Get<itemDailyBonus>()!.myState == itemDailyBonus.CurrentState.Complete, "the tick");
+            await ClickAsync("sprFrame");
+            await SeeAsync(Text("STRING_POPUP_DAILYBONUS_ALERT_ALREADY_GET"));
+            Assert.Equal((before.Chips + (kind == "Chips" ? amount : 0), before.Gems + (kind == "Gems" ? amount : 0), before.Tickets + (kind == "Ticket" ? amount : 0)), Owned());
+            await NextLoginAsync(days: 1);
+        }
+
+        (long Chips, long Gems, long Tickets) Owned() =>
+            (Me.Account.Balance.Chips / 1000, Me.Account.Balance.Diamonds, Me.Account.Tickets.Sum(ticket => ticket.BuyIn) / 1000);
+    }
+
+    [Fact]
+    public async Task Closing_before_collecting_asks_first_and_the_list_of_events_leads_back()
+    {
+        await Me.JoinAsync("player", "Tester");
+        await SeeAloneAsync("DailyBonusPopup");
+        await PressAsync(Key.Escape);
+        await ClickAsync("Stay");
+        await SeeAloneAsync("DailyBonusPopup");
+        await ClickAsync("_frameClose");
+        await ClickAsync("Leave");
+        await SeeAloneAsync();
+
+        await ClickAsync("btn_Event");
+        await ClickAsync("btn_DailyBonus");
+        await ClickAsync("_btnCollect");
+        await PressAsync(Key.Escape);
+        await SeeAloneAsync();
+        Assert.Equal(AccountBook.StartChips + 500_000, Me.Account.Balance.Chips);
+    }
+
+    [Theory]
+    [MemberData(nameof(Failures), MemberType = typeof(StoreTest))]
+    public async Task A_collection_that_fails_leaves_the_reward_open(string failure)
+    {
+        Web.Script.On("CheckType=1", FaultOf(failure));
+        await Me.JoinAsync("player", "Tester");
+        await ClickAsync("_btnCollect");
+        await SeeAsync(Text("UI_BONUS_FAILED"));
+        Assert.Null(Find("_done"));
+
+        Web.Script.On("CheckType=1", Fault.Slow(TimeSpan.FromSeconds(3)));
+        Web.Log.Clear();
+        await ClickAsync("_btnCollect");
+        await ClickAsync("_btnCollect");
+        await UntilAsync(() => !App.GlobalData._isRewardToday, "the reward");
+        await RunAsync(1);
+        Assert.Single(Web.Log.Requests, request => request.Query.Contains("CheckType=1", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public async Task A_bonus_of_two_days_whose_time_has_passed_shows_two_rows_and_no_time()
+    {
+        Web.Script.On(Attendance, Fault.Saying("""{"ReturnCode":0,"AttendanceLeftTime":-90,"AttendanceContent":[{"AttendanceCheck":1},{"GiftType":3,"GiftCount":10}]}"""));
+        await Me.JoinAsync("player", "Tester");
+        await SeeAsync("0 days 00:00");
+        Assert.Equal(["Day 1", "Day 2"], Texts.Where(text => text.StartsWith("Day ", StringComparison.Ordinal)));
+        Assert.Contains("10", Texts);
+    }
+
+    [Theory]
+    [MemberData(nameof(Failures), MemberType = typeof(StoreTest))]
+    public async Task Answers_that_fail_after_a_login_leave_the_lobby_free(string failure)
+    {
+        foreach (var question in (string[])["ScenarioInfo", Attendance, Opening, Events])
+        {
+            Web.Script.On(question, FaultOf(failure));
+        }
+
+        FrameTime = 0.2;
+        await Me.JoinAsync("player", "Tester");
+        await UntilAsync(() => Log.Count(line => line.Text.Contains("of LoginGreeting has failed", StringComparison.Ordinal)) == 2, "both failures", limit: 200);
+        if (failure == "refused")
+        {
+            await SeeAloneAsync(App.StringPack.Format("STRING_COMMON_ERRORCODE", 5));
+            await ClickAsync("OK");
+        }
+
+        await ClickAsync("btn_Event");
+        await SeeAsync(Text("UI_NO_EVENTS"));
+        await ClickAsync("btn_DailyBonus");
+        await SeeAsync(Text("UI_NO_BONUS"));
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+    }
+
+    [Theory]
+    [InlineData(Opening, 1, "example.com/a", "http://example.com/a")]
+    [InlineData(Opening, 1, "file:///x", "")]
+    [InlineData(Opening, 2, "501", nameof(LMCS_TLViewChangeReq))]
+    [InlineData(Opening, 3, "", nameof(StorePopup.StoreType.DiaStore))]
+    [InlineData(Opening, 4, "", nameof(PopupManager.Popup_Type.AvatarChagePopup))]
+    [InlineData(Opening, 5, "", nameof(StorePopup.StoreType.ChipStore))]
+    [InlineData(Opening, 6, "", nameof(PopupManager.Popup_Type.InviteFriendPopup))]
+    [InlineData(Events, 1, "https://example.com/a", "https://example.com/a")]
+    [InlineData(Events, 2, "soon", "")]
+    [InlineData(Events, 3, "", nameof(StorePopup.StoreType.DiaStore))]
+    [InlineData(Events, 5, "example.com/a", "http://example.com/a")]
+    [InlineData(Events, 6, "", "")]
+    public async Task A_banner_leads_where_its_type_says(string list, int type, string content, string target)
+    {
+        (House.Promotions.HasAttendance, House.Promotions.OpeningBanners) = (false, []);
+        Web.Script.On(list, Fault.Saying($$"""{"Result":0,"Banner":[{"BannerSeq":7,"BannerType":{{type}},"BannerContent":"{{content}}"}]}"""));
+        await Me.JoinAsync("player", "Tester");
+        if (list == Events)
+        {
+            await ClickAsync("btn_Event");
+        }
+
+        await SeeAsync(list == Events ? "Banner7" : "btn_Banner");
+        ClearLog();
+        await ClickAsync(list == Events ? "Banner7" : "btn_Banner");
+        if (list == Opening && type == 1)
+        {
+            Assert.Empty(Pages);
+            await ClickAsync("OK");
+        }
+
+        string[] traces = [nameof(LMCS_TLViewChangeReq), nameof(PopupManager.Popup_Type.AvatarChagePopup), nameof(PopupManager.Popup_Type.InviteFriendPopup)];
+        var reached = traces.Where(trace => Log.Any(line => line.Text.Contains(trace, StringComparison.Ordinal)))
+            .Concat(Pages).Append(App.PopupManager.GetPopup<StorePopup>()?.curType.ToString());
+        Assert.Equal(target, string.Concat(reached));
+        Assert.DoesNotContain(Popups, popup => popup is "OpeningPopup" or "EventPopup");
+    }
+
+    [Fact]
+    public async Task A_banner_that_is_sent_away_makes_room_for_the_next_and_is_back_tomorrow()
+    {
+        (House.Promotions.HasAttendance, House.Promotions.OpeningBanners) = (false, [4, 5]);
+        await Me.JoinAsync("player", "Tester");
+        foreach (var (type, days) in new[] { (4, 0), (5, 1), (4, 0) })
+        {
+            await SeeAloneAsync("OpeningPopup");
+            Assert.NotNull(((TextureView)Find("_texImg")!.Widget!).Texture);
+            Assert.Contains($"/opening{type}", Web.Log.Requests.Last(request => request.Path.Contains("/posters/", StringComparison.Ordinal)).Path);
+            await ClickAsync("_chkOneDay");
+            await PressAsync(Key.Escape);
+            await SeeAloneAsync();
+            await NextLoginAsync(days);
+        }
+    }
+
+    // Long enough for a second popup to come, if one did.
+    private async Task SeeAloneAsync(params string[] popups)
+    {
+        await UntilAsync(() => Popups.SequenceEqual(popups) && App.PopupManager.LoadingCount == 0, string.Join(" under ", popups));
+        await RunAsync(2);
+        Assert.Equal(popups, Popups);
+    }
+
+    private async Task NextLoginAsync(int days)
+    {
+        App.PopupManager.CloseAllPopupImmediate();
+        App.NetworkManager.OnGotoLoginPage();
+        await UntilAsync(() => !Me.Account.IsOnline && Find("Log in", mustBeReachable: true) != null, "the login screen");
+        Clock.Advance(TimeSpan.FromDays(days));
+        await RunAsync(FrameTime);
+        await Me.LogInAsync("player");
+    }
+}

@@ -1,0 +1,151 @@
+using Skivo.Client.Core.Lists;
+using Skivo.House.Accounts;
+using Skivo.House.Web;
+using Skivo.Platform.Effects;
+using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
+using Skivo.Protocol.Lobby;
+
+namespace Skivo.Client.Tests.Store;
+
+/// <summary>The offers.</summary>
+public sealed class SaleTests : StoreTest
+{
+    private string TableKey => ((Effect)Find("_saStore")!.Widget!).Current;
+
+    [Fact]
+    public async Task The_starter_pack_buys_its_own_product_and_then_its_key_is_gone()
+    {
+        Assert.Empty(Popups);
+        Web.Script.On("SalesType=1", Fault.Slow(TimeSpan.FromSeconds(3)));
+        await ClickAsync("btn_StarterPack");
+        await ClickAsync("_lblBtnName");
+        Assert.Null(Find("Pay"));
+
+        await ClickAsync("USD $0.99");
+        var (before, shown) = (Player.Balance.Chips, NumberIn(Shown("_lblProduct")));
+        await UntilAsync(() => ((TextureView)Find("_texBG")!.Widget!).Texture != null, "the picture");
+        await PayAsync();
+        Assert.Equal((before + (shown * 1000), "gbchipsp1"), (Player.Balance.Chips, Player.Purchases.Single().Value));
+        await SeePopupsAsync();
+        Assert.Null(Find("btn_StarterPack"));
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [MemberData(nameof(Failures))]
+    public async Task Offers_whose_answer_fails_say_that_there_is_none(string failure)
+    {
+        Web.Script.On("SalesType=1", FaultOf(failure));
+        Web.Script.On("LimitedOffer", FaultOf(failure));
+        await ClickAsync("btn_StarterPack");
+        await SeeAsync(Text("UI_OFFER_GONE"));
+        await SeePopupsAsync();
+        Assert.Null(Find("btn_StarterPack"));
+
+        await ClickAsync("btn_Right");
+        await SeeAsync(Text("UI_NO_OFFER"));
+        await SeePopupsAsync();
+    }
+
+    [Fact]
+    public async Task The_limited_offer_sells_its_steps_in_their_order()
+    {
+        for (var step = 0; step < 3; step++)
+        {
+            await ClickAsync("btn_Right");
+            await ClickAsync($"_arrCollider[{(step + 1) % 3}]");
+            Assert.Null(Find("Pay"));
+            await ClickAsync($"_arrCollider[{step}]");
+            await PayAsync();
+            Assert.Contains($"gbchipso{step + 1}", Player.Purchases.Values);
+        }
+
+        await ClickAsync("btn_Right");
+        await SeeAsync(Text("UI_STEPS_BOUGHT"));
+        Assert.All(Enumerable.Range(0, 3), step => Assert.NotNull(Find($"_arrDisable[{step}]")));
+
+        await PressAsync(Key.Escape);
+        Web.Script.On("LimitedOffer", Fault.Saying("""{"ResultCode":0,"PayCheck":0,"ProductId":"gbchipso1"}"""));
+        await ClickAsync("btn_Right");
+        await ClickAsync("_arrCollider[0]");
+        Assert.Null(Find("Pay"));
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task The_tables_key_shows_the_most_pressing_offer_and_falls_back()
+    {
+        await GoAsync(OpenTable(6, [1]));
+        await SitDownAsync(0);
+        Assert.Equal("starter", TableKey);
+
+        Player.Change(points: Levels.Thresholds[1]);
+        Game.Players.EvtUser_LevelUp(Game.bMySeat, 2);
+        ListTournament(inSeconds: 8);
+        await UntilAsync(() => TableKey == "trophy", "the trophy");
+        Assert.InRange(NumberIn(Shown("_lblGameEventTime")), 5, 8);
+        await UntilAsync(() => TableKey == "starter", "the tournament's start", limit: 10);
+        Assert.Empty(Popups);
+
+        await ClickAsync("btn_TableStore");
+        await ClickAsync("USD $0.99");
+        await PayAsync();
+        Assert.Equal("levelup", TableKey);
+        Assert.StartsWith("59:", Shown("_lblGameEventTime"));
+
+        await ClickAsync("btn_TableStore");
+        await SeeAsync("Level 2 reached");
+        var (before, shown) = (Player.Balance.Chips, NumberIn(Shown("_lblSaleChip")));
+        await ClickAsync("_lblBtnName");
+        await PayAsync();
+        Assert.Equal((before + (shown * 1000), "chip"), (Player.Balance.Chips, TableKey));
+        await ClickAsync("btn_TableStore");
+        await SeePopupsAsync("StorePopup");
+    }
+
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public async Task The_offer_for_a_level_is_for_the_own_one_and_runs_out(int level, bool isOffered)
+    {
+        App.LobbyManager.DelUserSaleFlag(1);
+        Web.Script.On("SalesType=3", Fault.Saying($$"""{"ReturnCode":0,"ProductId":"gbchiplvo1","OpenLeftTime":4,"ItemUserLevel":{{level}}}"""));
+        await GoAsync(OpenTable(6, [1]));
+        Game.OnLevelUpPopup(2);
+        await RunAsync(2);
+        Assert.Equal(isOffered ? "levelup" : "chip", TableKey);
+        await UntilAsync(() => TableKey == "chip", "the end of the offer", limit: 3.5);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task The_offer_for_a_tournament_is_asked_for_once_when_its_time_has_come(bool isSold)
+    {
+        Web.Script.On("SalesType=4", isSold ? Fault.Slow(TimeSpan.FromSeconds(4)) : FaultOf("refused"));
+        ListTournament(inSeconds: 605);
+        Web.Log.Clear();
+        await RunAsync(3);
+        Assert.Equal((0, null), (Asked("SalesType=4"), Find("_lblLobbyTournaTime")));
+
+        await RunAsync(10);
+        Assert.Equal((1, isSold), (Asked("SalesType=4"), Find("_lblLobbyTournaTime") != null));
+        ClearLog();
+        await ClickAsync("btn_Right");
+        await RunAsync(0.5);
+        Assert.Equal((isSold, isSold ? 0 : 1), (Log.Any(line => line.Text.Contains(nameof(LMCS_TLViewChangeReq), StringComparison.Ordinal)), Asked("LimitedOffer")));
+    }
+
+    // In place of the house's own, one of which may have an offer too.
+    private void ListTournament(int inSeconds)
+    {
+        var info = new MS_T_TourInfo3
+        {
+            nTournamentNo = 9999, bTournamentType = VLDefineMC.ME_TourType.TT_MIDDLE, bCurrentState = VLDefineMC.MD_CTS_REGISTRATION,
+            tStartTime = (uint)Clock.GetUtcNow().AddSeconds(inSeconds).ToUnixTimeSeconds(),
+        };
+        App.DataHelper.Overwrite(new TournamentList([new TournamentEntry { info = info, szTouraName = "Soon" }]));
+        Player.Change();
+    }
+}
