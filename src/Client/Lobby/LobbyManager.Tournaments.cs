@@ -38,7 +38,8 @@ public sealed partial class LobbyManager
     public int GetTicketBuyinCount(long buyIn) => _listTicket.Count(ticket => ticket.n64RegisterMoney == buyIn);
 
     /// <summary>Whether the player is offered a special buy-in for that tournament now.</summary>
-    public bool HasSpecialBuyin(MS_T_TourInfo3 tournament) => IsCurrnetSaleFlag(Define.eGameSale_Tourna) && IsCheckSaleTourna(tournament);
+    public bool HasSpecialBuyin(MS_T_TourInfo3 tournament) =>
+        IsCurrnetSaleFlag(Define.eGameSale_Tourna) && _TournaEventSaleInfo.strProductId.Length > 0 && IsCheckSaleTourna(tournament);
 
     /// <summary>Whether the offer before that tournament is open now.</summary>
     public bool IsCheckSaleTourna(MS_T_TourInfo3 tournament)

@@ -70,7 +70,7 @@ public static class SampleTournament
         (lobby._dwUserSaleFlag, lobby._lLimitTimeTournament) = (Define.eGameSale_Tourna, 3600);
         lobby._TournaEventSaleInfo = new ScenarioItemInfo
         {
-            fBasePrice = 5.99f, fPrice = 3.99f, lBaseValue = 100_000_000, lTotalValue = 150_000_000, lTicketBuyinMoney = 150_000_000, iBonusPer = 50,
+            strProductId = "gbchipto1", fBasePrice = 5.99f, fPrice = 3.99f, lBaseValue = 100_000_000, lTotalValue = 150_000_000, lTicketBuyinMoney = 150_000_000, iBonusPer = 50,
         };
     }
 }

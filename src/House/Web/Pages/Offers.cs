@@ -42,9 +42,9 @@ internal static class Offers
         return call.Number("SalesType") switch
         {
             1 when player.Purchases.IsEmpty => ("gbchipsp1", layouts => layouts.StarterPack(Product.Find("gbchipsp1")!)),
-            2 => ($"gbchipcuo{Math.Min(grade, 4) + 1}", layouts => layouts.Offer(Hue.Wine, "pile_chips5", 244)),
+            2 => ($"gbchipcuo{Math.Min(grade, 4) + 1}", layouts => layouts.CheerUp()),
             3 when LevelUpLeft(call, player) > 0 => ($"{Product.LevelUp}{Math.Min(grade, 9) + 1}", layouts => layouts.LevelUp()),
-            4 => ("gbchipto1", layouts => layouts.Offer(Hue.Violet, "prizes/prize_cup", 190)),
+            4 => ("gbchipto1", layouts => layouts.Tournament()),
             _ => null,
         };
     }

@@ -35,11 +35,21 @@ internal sealed class Layouts(string? content)
         return poster;
     }
 
-    /// <summary>The head of an offer with one thing in it.</summary>
-    public Poster Offer(Hue hue, string picture, float width)
+    public Poster CheerUp()
     {
-        var poster = Head(hue);
-        poster.Stand(picture, Middle, 164, width);
+        var poster = Head(Hue.Wine);
+        poster.Stand("pile_chips5", Middle, 164, 244);
+        return poster;
+    }
+
+    /// <summary>Clients show this one as the head of its popup alone.</summary>
+    public Poster Tournament()
+    {
+        var poster = new Poster(OfferWidth, 242, content);
+        poster.Ground(242, Hue.Violet, Middle, 150);
+        poster.Stand("prizes/prize_cup", Middle, 142, 150);
+        poster.Stand("pile_chips3", 110, 172, 120);
+        poster.Stand("objects/obj_ticket", 316, 176, 96);
         return poster;
     }
 
