@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Skivo.Client.Core;
 using Skivo.Client.Table;
 using Skivo.Platform.Input;
@@ -20,9 +19,6 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
     [Node] private readonly Label _lblWinRate;
     [Node] private readonly Picture _sprUserFlag;
 
-    /// <summary>Tells the points of the screen at which something lies on the seat that takes a press for itself.</summary>
-    public Predicate<Vector2>? IsCovered { get; set; }
-
     int IPlayerSeat.ServerID => Seat.ServerID;
 
     MS_SeatData IPlayerSeat.Player => Seat.UserData;
@@ -37,13 +33,13 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
 
     void IPointerTarget.OnPress(bool pressed)
     {
-        if (!pressed)
-        {
-            OnClickUserArea_Release();
-        }
-        else if (IsCovered?.Invoke(Stage.Input.Pointer) != true)
+        if (pressed)
         {
             OnClickUserArea_Press();
+        }
+        else
+        {
+            OnClickUserArea_Release();
         }
     }
 

@@ -48,6 +48,7 @@ public sealed class SampleHand
         _slot.InitUserSlot(seats, Server);
         _chips.InitChips(seats, Server);
         _board.InitTableCard(Server);
+        _board.Object.SetActive(_cards != 7);
         for (byte i = 0; i < seats; i++)
         {
             var (name, picture, level) = Players[i == mySeat ? 8 : i % 8];
@@ -191,7 +192,7 @@ public sealed class SampleHand
 
             foreach (var i in (int[])[0, 2, 4])
             {
-                _board.EvtTableCard_SetWinnerEdge(i);
+                _board.EvtTableCard_SetLight(i);
             }
 
             if (pot == 0)
@@ -247,7 +248,7 @@ public sealed class SampleHand
             _slot.EvtUser_JokboLo(winner, VLDefine.MD_PKHAND_TWOPAIR);
             foreach (var card in pot == 0 ? (int[])[0, 2, 4] : [5, 7, 8, 9])
             {
-                _board.EvtTableCard_SetWinnerEdge(card);
+                _board.EvtTableCard_SetLight(card);
             }
 
             _slot.EvtUser_SetWinner(winner, pot);

@@ -79,7 +79,7 @@ public sealed class Floor
         }
     }
 
-    /// <summary>Sends a player to a table of this kind, which is opened if there is none.</summary>
+    /// <summary>Sends a player to a table of this kind, which is opened if there is none, and has company for him.</summary>
     public void Call(Account player, int kind)
     {
         if (Stakes.All.FirstOrDefault(stakes => stakes.Kind == kind && stakes.Family == Family.Velora) is not { } stakes)
@@ -88,6 +88,12 @@ public sealed class Floor
         }
 
         var table = Of(Family.Velora).FirstOrDefault(table => table.Stakes == stakes && table.Club == 0 && !table.IsFull) ?? Open(stakes);
+        // The crowd hardly finds a table that no list shows.
+        foreach (var regular in _regulars.TakeWhile(_ => !table.Script.IsClosed && table.Sitters.Count < table.Seats - 1))
+        {
+            table.Come(regular, -1, stakes.UsualBuyIn);
+        }
+
         Called?.Invoke(player, table);
     }
 

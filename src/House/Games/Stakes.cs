@@ -43,7 +43,8 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     /// <summary>Clients work this out by themselves for their lists and the practice panel, as they do the usual buy-in.</summary>
     public long LeastBuyIn => BuyIn(Family == Family.Quarmel ? 20 : 40);
 
-    public long UsualBuyIn => BuyIn(SmallBlind > Low || IsOwnRoom ? 100 : 50);
+    /// <summary>At stud clients buy in by steps of the least amount.</summary>
+    public long UsualBuyIn => IsStud ? 2 * LeastBuyIn : BuyIn(SmallBlind > Low || IsOwnRoom ? 100 : 50);
 
     public long MostBuyIn => BuyIn(200);
 
@@ -58,7 +59,9 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
         .. All.Where(stakes => stakes.IsListed), .. All.Where(stakes => stakes is { IsListed: true, Kind: MD_CLIENTTYPE_HO or MD_CLIENTTYPE_OH }),
     ];
 
-    private bool IsListed => Kind is not (MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL or MD_CLIENTTYPE_AN_OH) && !IsOwnRoom;
+    private bool IsStud => Kind is MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL;
+
+    private bool IsListed => !IsStud && Kind != MD_CLIENTTYPE_AN_OH && !IsOwnRoom;
 
     /// <summary>Low Hold'em is listed by Quarmel alone, but players open tables of their own with it.</summary>
     private bool IsOwnRoom => this is { Family: Family.Velora, Kind: MD_CLIENTTYPE_HO, SmallBlind: <= Low };

@@ -111,9 +111,9 @@ public sealed class DealTests
         table.Board.EvtTableCard_Setting(4, 11, ME_RunItTwice.FIRST_TIME);
         table.Board.EvtTableCard_Setting(4, 12, ME_RunItTwice.SECOND_TIME);
         table.Board.EvtTableCard_SetDarkAll();
-        table.Board.EvtTableCard_SetWinnerEdge(5);
-        table.Board.EvtTableCard_SetWinnerEdge(9);
-        table.Board.EvtTableCard_SetWinnerEdge(12);
+        table.Board.EvtTableCard_SetLight(5);
+        table.Board.EvtTableCard_SetLight(9);
+        table.Board.EvtTableCard_SetLight(12);
         table.Screen.Run(0.5);
         Assert.Equal([0, 9], Enumerable.Range(0, 10).Where(i => table.Board.lTableCard[i].Object.Get<CardView>()!.Light == 1));
         Assert.Contains(table.Log, line => line.Contains("no card 12"));

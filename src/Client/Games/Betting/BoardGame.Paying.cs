@@ -120,7 +120,7 @@ public abstract partial class BoardGame
         {
             if (hands?[seat] is { bEnableHi: not 0 } hand)
             {
-                Light(seat, hand, card => _goTableCard.EvtTableCard_SetWinnerEdge(pot == 0 ? card : card + BoardCards));
+                Light(seat, hand, card => _goTableCard.EvtTableCard_SetLight(pot == 0 ? card : card + BoardCards));
             }
         }
     }

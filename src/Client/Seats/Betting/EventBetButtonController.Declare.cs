@@ -22,6 +22,13 @@ public sealed partial class EventBetButtonController
         _go7GuChoice.SetActive(seconds > 0);
     }
 
+    /// <summary>It is too late to declare.</summary>
+    public void Close7Gu()
+    {
+        _f7GuGageCurrentTime = 0;
+        _go7GuChoice.SetActive(false);
+    }
+
     public void OnChooseHigh() => Declare(VLDefineSCButton.SC_HLS_BTN_HI);
 
     public void OnChooseLow() => Declare(VLDefineSCButton.SC_HLS_BTN_LOW);
@@ -47,11 +54,5 @@ public sealed partial class EventBetButtonController
         {
             Close7Gu();
         }
-    }
-
-    private void Close7Gu()
-    {
-        _f7GuGageCurrentTime = 0;
-        _go7GuChoice.SetActive(false);
     }
 }

@@ -4,6 +4,7 @@ using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using static Skivo.Protocol.GameCommon.VLDefine;
+using static Skivo.Protocol.Stud.VLDefineSCButton;
 
 namespace Skivo.Client.Seats.Poker;
 
@@ -31,17 +32,25 @@ public sealed class BetTag : SeatPart
     {
         var (bit, picture) = Array.Find(Actions, known => (action & known.Bit) != 0);
         _BetState = bit == 0 ? 0 : action;
-        if (picture != null)
-        {
-            _sprBetStateText.Name = picture;
-            _sprBetStateText.FitToPicture();
-        }
-
-        _objBetStateBar.SetActive(!Seat.IsReady);
-        _objBetStateBar.StopTweens();
-        _objBetStateBar.Scale = new Vector2(0.5f);
-        _objBetStateBar.ScaleTo(1, 0.2f).By(Curve.BackOut);
+        PopUp(picture);
         return bit;
+    }
+
+    /// <summary>Shows for a while what the player has declared: SC_HLS_BTN_ bits.</summary>
+    public void Declare(byte half, double seconds)
+    {
+        var picture = half switch
+        {
+            SC_HLS_BTN_HI => "room_action_high",
+            SC_HLS_BTN_LOW => "room_action_low",
+            SC_HLS_BTN_SWING => "room_action_swing",
+            _ => null,
+        };
+        if (picture != null && Object.IsActive)
+        {
+            PopUp(picture);
+            StartRoutine(HideAfter(seconds));
+        }
     }
 
     public void Hide() => _objBetStateBar.SetActive(false);
@@ -61,8 +70,11 @@ public sealed class BetTag : SeatPart
         Hide();
     }
 
+    // It lies on backs, but not on cards that are there to be read.
     protected internal override void OnShape() =>
-        _objBetStateBar.Position = Seat.IsMe ? Seat.Shape.Clock : new Vector2(Seat.Shape.Photo.X > 0 ? -30 : 30, 4);
+        _objBetStateBar.Position = Seat.IsMe ? Seat.Shape.Clock
+            : Object.Get<SeatHand>()!.IsStud ? Seat.Shape.Clock + new Vector2(0, 9)
+            : new Vector2(Seat.Shape.Photo.X > 0 ? -30 : 30, 4);
 
     protected internal override void OnState()
     {
@@ -78,5 +90,25 @@ public sealed class BetTag : SeatPart
         {
             Hide();
         }
+    }
+
+    private void PopUp(string? picture)
+    {
+        if (picture != null)
+        {
+            _sprBetStateText.Name = picture;
+            _sprBetStateText.FitToPicture();
+        }
+
+        _objBetStateBar.SetActive(!Seat.IsReady);
+        _objBetStateBar.StopTweens();
+        _objBetStateBar.Scale = new Vector2(0.5f);
+        _objBetStateBar.ScaleTo(1, 0.2f).By(Curve.BackOut);
+    }
+
+    private IEnumerator<Wait> HideAfter(double seconds)
+    {
+        yield return Wait.Seconds(seconds);
+        Hide();
     }
 }

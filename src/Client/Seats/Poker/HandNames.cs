@@ -1,6 +1,7 @@
 using System.Numerics;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol.GameCommon;
 using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Seats.Poker;
@@ -62,7 +63,7 @@ public sealed class HandNames : SeatPart
         if (Seat.IsMe && !User.IsFold)
         {
             curJokbo = name;
-            label.Text = HandText(name);
+            label.Text = Half(label) + HandText(name);
             ShowHandNames(App.GameManager.GetOption(eGameOption.GAME_OPTION_SHOWRANKHAND));
         }
     }
@@ -102,6 +103,9 @@ public sealed class HandNames : SeatPart
     }
 
     private string HandText(string name) => name.Length == 0 ? App.StringPack.GetString("STRING_PKHAND_TOP") : name;
+
+    // At hi-lo both hands have the same names.
+    private string Half(Label label) => Seat.GameKind != VLDefine.MD_CLIENTTYPE_SC_HL ? "" : label == _objJokboLo ? "↓ " : "↑ ";
 
     // Two names share the line under my chips.
     private void PlaceHandNames()

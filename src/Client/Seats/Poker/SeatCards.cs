@@ -9,8 +9,17 @@ public readonly record struct CardSpot(Vector2 Place, float Width, float Turn = 
 /// <summary>The places of a seat's cards: two for Hold'em, four for Omaha, seven for stud.</summary>
 public static class SeatCards
 {
+    /// <summary>The cards of a stud hand that everybody sees.</summary>
+    public const int FirstOpen = 2, LastOpen = 5;
+
+    /// <summary>From one open Omaha or stud card of another player to the next: far enough for the suit to be told.</summary>
+    public const float Step = 34;
+
     // The lower edge of my cards, just behind my plate, and the left edge of the first one.
     private const float OwnBottom = -33, OwnLeft = -40;
+
+    // Those of my stud cards that the others see stand out of the row.
+    private const float OwnOpenRise = 3, OwnHiddenDrop = 6;
 
     /// <summary>The width of another player's open cards.</summary>
     public const float FaceWidth = 44;
@@ -21,7 +30,8 @@ public static class SeatCards
     public static CardSpot Own(int index, int count)
     {
         var (width, step) = count switch { 2 => (80f, 88f), 4 => (72f, 38f), _ => (60f, 30f) };
-        return new CardSpot(new Vector2(OwnLeft + (width / 2) + (index * step), OwnBottom + (width * CardView.HighPerWide / 2)), width);
+        var bottom = OwnBottom + (count <= 4 ? 0 : index is >= FirstOpen and <= LastOpen ? OwnOpenRise : -OwnHiddenDrop);
+        return new CardSpot(new Vector2(OwnLeft + (width / 2) + (index * step), bottom + (width * CardView.HighPerWide / 2)), width);
     }
 
     /// <summary>Another player's cards beside his picture: backs, or faces at the showdown.</summary>
@@ -34,7 +44,7 @@ public static class SeatCards
         // Stud hands show some of their cards all the time.
         if (isOpen || count > 4)
         {
-            var step = count switch { 2 => 46f, 4 => 30f, _ => 22f };
+            var step = count == 2 ? 46 : Step;
             var x = isLeft ? 8 + (index * step) : -8 - ((count - 1 - index) * step);
             return new CardSpot(new Vector2(x, FaceMiddle), FaceWidth);
         }

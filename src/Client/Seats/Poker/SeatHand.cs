@@ -2,6 +2,7 @@ using System.Numerics;
 using Skivo.Client.Core;
 using Skivo.Client.Table.Cards;
 using Skivo.Platform.Input;
+using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -24,9 +25,12 @@ public sealed class SeatHand : SeatPart, IPointerTarget
     private readonly List<SceneObject> _trCard = [];
     private readonly List<SceneObject> _trOpenCard = [];
     private Vector2 _vecPress;
+    private int _rowLength;
 
     /// <summary>How many cards a hand has: 2, 4 or 7.</summary>
     public int bMaxCardCnt { get; private set; } = 2;
+
+    public bool IsStud => bMaxCardCnt == MostCards;
 
     /// <summary>What a card is made from.</summary>
     public Template? goCard { get; set; }
@@ -49,6 +53,7 @@ public sealed class SeatHand : SeatPart, IPointerTarget
     /// <summary>Deals a card face down.</summary>
     public void EvtUserCard_AddCard(int index)
     {
+        MakeRoom(index);
         _Card[index].SetParent(_trCard[index]);
         _Card[index].SetMoveZero(AddTime);
     }
@@ -61,6 +66,7 @@ public sealed class SeatHand : SeatPart, IPointerTarget
             return;
         }
 
+        MakeRoom(index);
         var card = _Card[index];
         card.InitCard();
         card.Curver(Seat.IsMe && index == MostCards - 1);
@@ -70,8 +76,14 @@ public sealed class SeatHand : SeatPart, IPointerTarget
     }
 
     /// <summary>Lays a card at once; one that is known lies where it can be read.</summary>
-    public void EvtUserCard_Setting(int index, byte value) =>
-        _Card[index].SettingCard((value == FaceDown ? _trCard : _trOpenCard)[index], value);
+    public void EvtUserCard_Setting(int index, byte value)
+    {
+        if (value != 0)
+        {
+            MakeRoom(index);
+            _Card[index].SettingCard((value == FaceDown ? _trCard : _trOpenCard)[index], value);
+        }
+    }
 
     public void EvtUserCard_Setting(byte[] cards)
     {
@@ -90,6 +102,7 @@ public sealed class SeatHand : SeatPart, IPointerTarget
         }
 
         Object.Get<BetTag>()!.Hide();
+        MakeRoom(index);
         var card = _Card[index];
         var wasOpen = card.IsFaceUp && card.bCardNum == value;
         card.Curver(false);
@@ -152,7 +165,11 @@ public sealed class SeatHand : SeatPart, IPointerTarget
     }
 
     /// <summary>Takes the cards back to the place where they are dealt from.</summary>
-    public void ResetCard(SceneObject deal) => _Card.ForEach(card => card.Collect(deal));
+    public void ResetCard(SceneObject deal)
+    {
+        _Card.ForEach(card => card.Collect(deal));
+        _rowLength = 0;
+    }
 
     /// <summary>Uncovers my last stud card.</summary>
     public void OnClick7CardDrag() => _Card.ElementAtOrDefault(MostCards - 1)?.OnCurverDrag();
@@ -174,14 +191,11 @@ public sealed class SeatHand : SeatPart, IPointerTarget
         {
             _vecPress = at;
         }
-
-        if (pressed ? IsOnCoveredCard(at) : at.X - _vecPress.X > PeelDistance)
+        else if (at.X - _vecPress.X > PeelDistance)
         {
             OnClick7CardDrag();
         }
     }
-
-    protected override void Created() => Object.Get<SeatTouch>()!.IsCovered = IsOnCoveredCard;
 
     protected internal override void OnTable() => MakeCards(Seat.bServerSeatNum);
 
@@ -199,8 +213,6 @@ public sealed class SeatHand : SeatPart, IPointerTarget
         : 2;
 
     private static bool Is(int kind, int game) => Define.BITGAMEKIND((uint)game, (uint)kind);
-
-    private bool IsOnCoveredCard(Vector2 point) => _Card.ElementAtOrDefault(MostCards - 1) is { IsCovered: true } last && last.Object.Widget!.Contains(point);
 
     private void MakeCards(int seat)
     {
@@ -238,10 +250,36 @@ public sealed class SeatHand : SeatPart, IPointerTarget
         return card;
     }
 
+    // A stud hand on the left of its photo always ends there, so that it is plain whose it is: it slides aside for each new card.
+    private void MakeRoom(int index)
+    {
+        var before = _rowLength;
+        _rowLength = Math.Max(before, Math.Max(index, SeatCards.FirstOpen) + 1);
+        if (_rowLength != before)
+        {
+            PlaceRow(slides: before > 0);
+        }
+    }
+
+    private void PlaceRow(bool slides)
+    {
+        var x = IsStud && !Seat.IsMe && Seat.Shape.Photo.X > 0 ? (MostCards - _rowLength) * SeatCards.Step : 0;
+        _trCards.StopTweens();
+        if (slides && _trCards.IsActive && x != _trCards.X)
+        {
+            _trCards.MoveToX(x, AddTime).By(Curve.SineOut);
+        }
+        else
+        {
+            _trCards.X = x;
+        }
+    }
+
     /// <summary>Puts the cards' places where the seat's size and side want them; the cards on them follow.</summary>
     private void PlaceCards()
     {
         var isLeft = Seat.Shape.Photo.X < 0;
+        PlaceRow(slides: false);
         for (var i = 0; i < _trCard.Count; i++)
         {
             Lay(_trCard[i], Seat.IsMe ? SeatCards.Own(i, bMaxCardCnt) : SeatCards.Other(i, bMaxCardCnt, isLeft, isOpen: false));

@@ -36,10 +36,13 @@ public sealed class SeatWinner : SeatPart
 
     private User User => field ??= Object.Get<User>()!;
 
-    /// <summary>Celebrates the winner: 0 for the main pot or the first board, 1 for the second.</summary>
-    public void SetWinner(byte winType)
+    /// <summary>Celebrates the winner: 0 for the main pot or the first board, 1 for the second or for the low hand.</summary>
+    /// <param name="winType">Which of his two hands has won.</param>
+    /// <param name="title">The key of a word for what he has won, where there is more than one thing to win.</param>
+    public void SetWinner(byte winType, string? title = null)
     {
         var hand = User.Names.Win(winType);
+        _sprEnemyResult.Key = title ?? "STRING_BLACKJACK_RESULT_WIN";
         _sprCrown.Object.Y = Object.Y > HighestSeats ? 38 : 44;
         User.Tag.Hide();
         Crown(true);
@@ -50,7 +53,7 @@ public sealed class SeatWinner : SeatPart
             App.AudioManager.SetSound(WinSound, Seat.ServerID);
             _saWinner.Speed = 1;
             _saWinner.Play("winner_start");
-            StartRoutine(Action_PlayerWinner(hand));
+            StartRoutine(Action_PlayerWinner(title == null ? hand : $"{App.StringPack.GetString(title)} · {hand}"));
         }
         else
         {
@@ -78,7 +81,7 @@ public sealed class SeatWinner : SeatPart
         if (money > 0)
         {
             _winMoney = _winMoney.Alive() ?? Stage.Instantiate<WinMoneyAni>("WinMoney", Object);
-            _winMoney.Place(Object.Position, Seat.IsMe);
+            _winMoney.Place(Object.Position, Seat.IsMe, User.Cards.bMaxCardCnt > 2);
             _winMoney.SetMoney(money, Seat.MoneyType, Seat.ServerID);
         }
     }

@@ -40,7 +40,7 @@ public sealed class User : SeatPart
     public bool IsFold { get; private set; }
 
     /// <summary>Where my own seat stands.</summary>
-    public Vector2 OwnPlace => Cards.bMaxCardCnt > 4 ? OwnStudSeat : OwnSeat;
+    public Vector2 OwnPlace => Cards.IsStud ? OwnStudSeat : OwnSeat;
 
     private bool IsAllin => Seat.IsPlaying && !IsFold && Seat.lUserMoney <= 0 && Tag.IsAllin;
 

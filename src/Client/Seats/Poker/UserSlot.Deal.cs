@@ -58,6 +58,15 @@ public sealed partial class UserSlot
         return true;
     }
 
+    /// <summary>Shows for a while which half of the pot each player of hi-lo has declared for.</summary>
+    public void EvtUser_Choice7GuInfo(byte[] bFlag, double seconds)
+    {
+        foreach (var (user, half) in Seats.Zip(bFlag))
+        {
+            user.Tag.Declare(half, seconds);
+        }
+    }
+
     /// <summary>Announces, once a hand, that all chips are in and the cards are shown; false when it was no news.</summary>
     public bool EvtUser_OnShowDown()
     {

@@ -23,10 +23,10 @@ public sealed partial class UserSlot
     public void EvtUser_TimeBankUseInfo(int seat, byte seconds) => Seat(seat)?.TimeBank.EvtUser_SetTimeBank(seconds);
 
     /// <summary>Celebrates a winner; the showdown is over for all.</summary>
-    public void EvtUser_SetWinner(int seat, byte winType)
+    public void EvtUser_SetWinner(int seat, byte winType, string? title = null)
     {
         Each(Seats, user => user.EndAllinBattle());
-        Seat(seat)?.Winner.SetWinner(winType);
+        Seat(seat)?.Winner.SetWinner(winType, title);
     }
 
     public void EvtUser_JokboHi(int seat, uint hand, byte isShown) => Seat(seat)?.Names.SetJokboHi(hand, isShown);

@@ -1,9 +1,6 @@
-using Skivo.Client.Core;
-using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
-using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Table.Cards;
 
@@ -32,14 +29,6 @@ public sealed class TableCard : AppComponent
         ServerID = serverId;
         lTableCard.ForEach(card => card.SetServerID(serverId));
         CardFaces.Prepare(App, _trCardPos[0].Width);
-
-        // Stud is played without a board.
-        var kind = (uint)(App.GameManager.FindGameInfo(serverId)?._SINo ?? 0);
-        var isStud = Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_SC, kind) || Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_SC_HL, kind);
-        foreach (var place in _trCardPos)
-        {
-            place.Style = isStud ? null : Stage.Resources.Styles.Get<BoxStyle>("card-place");
-        }
     }
 
     /// <summary>Lays a known card on the board at once.</summary>
@@ -65,11 +54,8 @@ public sealed class TableCard : AppComponent
 
     public void EvtTableCard_SetDark(int index) => lTableCard[index].SetDark();
 
-    /// <summary>Lights a card as a part of a hand.</summary>
-    public void EvtTableCard_SetLight(int index) => Find(index)?.SetEdge();
-
-    /// <summary>Lights a card of the winning hand. A card that both boards share lies on the first one.</summary>
-    public void EvtTableCard_SetWinnerEdge(int index)
+    /// <summary>Lights a card as a part of a hand. A card that both boards share lies on the first one.</summary>
+    public void EvtTableCard_SetLight(int index)
     {
         var card = Find(index);
         (card is { bCardNum: 0 } && index >= Row ? lTableCard[index - Row] : card)?.SetEdge();

@@ -15,6 +15,9 @@ public sealed partial class ShortcutItem
 {
     private const float Margin = 8, CardWidth = 21, CardStep = 23, Pair = 44, Many = 60;
 
+    // More stud cards than these can be read only when they have the whole slot.
+    private const int MostBesideText = 4;
+
     private static readonly Dictionary<eEffectState, (string Text, string Color)> Words = new()
     {
         [eEffectState.EFFECT_LOSE] = ("STRING_BLACKJACK_RESULT_LOSE", "mist"),
@@ -64,15 +67,21 @@ public sealed partial class ShortcutItem
         var offersFold = _eSpdType != eSpeedBtn.eSpeed_None;
         _sprTurnImage.Object.SetActive(isTurn);
         _lblCount.Text = _iTurnTime > LastSeconds ? "!" : _iTurnTime.ToString(CultureInfo.InvariantCulture);
-        ShowCards(isTurn ? [] : ShownCards, offersFold);
+        var fillsSlot = !isTurn && IsStud && ShownCards.Count > MostBesideText;
+        ShowCards(isTurn ? [] : ShownCards, offersFold, fillsSlot);
         _sprCardLine.Object.SetActive(!isTurn && ShownCards.Count == 0);
         _sprCardLine.Name = KindPicture();
 
         _btnFold.SetActive(offersFold);
         _lblBtnFold.Key = _eSpdType == eSpeedBtn.eSpeed_CheckFold ? "STRING_STATIC_CHECKFOLD" : "STRING_STATIC_FOLD";
-        _lblName.Object.SetActive(!offersFold);
-        _lblState.Object.SetActive(!offersFold);
+        _lblName.Object.SetActive(!offersFold && !fillsSlot);
+        _lblState.Object.SetActive(!offersFold && !fillsSlot);
         _lblName.Text = App.GameManager.ToStringGameKind(Game.SINo % 100);
+        if (_lblName.IsCut && Game.SINo % 100 == MD_CLIENTTYPE_AN_OH)
+        {
+            _lblName.Text = App.GameManager.ToStringGameKind(MD_CLIENTTYPE_OH);
+        }
+
         (_lblState.Text, _lblState.Color) = State(isTurn);
         if (_lblState.IsCut)
         {
@@ -118,11 +127,11 @@ public sealed partial class ShortcutItem
     };
 
     // Two cards lie side by side, more of them overlap.
-    private void ShowCards(IReadOnlyList<byte> cards, bool isNarrow)
+    private void ShowCards(IReadOnlyList<byte> cards, bool isNarrow, bool fillsSlot)
     {
         var left = -Object.Widget!.Width / 2;
         var room = cards.Count > 2 && !isNarrow ? Many : Pair;
-        var step = cards.Count > 2 ? (room - CardWidth) / (cards.Count - 1) : CardStep;
+        var step = cards.Count > 2 ? Math.Min(CardStep, ((fillsSlot ? Object.Widget.Width - (2 * Margin) : room) - CardWidth) / (cards.Count - 1)) : CardStep;
         var hasFourColors = App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK);
         for (var i = 0; i < _sprCard.Length; i++)
         {

@@ -24,6 +24,8 @@ public sealed partial class ShortcutItem : AppComponent
 
     private bool IsOpenFace => Game?.SINo % 100 is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC;
 
+    private bool IsStud => Game?.SINo is MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL;
+
     private bool IsBlackjack => Game?.SINo == MD_CLIENTTYPE_MBJ;
 
     /// <summary>Takes a table that has opened.</summary>

@@ -15,14 +15,15 @@ internal sealed partial class StripMessages
         bool Chooses(uint seats) => seat is >= 0 and < MD_SC_MAX_SEAT && (seats & (1u << seat)) != 0;
         switch (message)
         {
-            case MPSC_SC_PCard3Info deal when seat is >= 0 and < MD_SC_MAX_SEAT:
+            // Who has folded or waits for the next hand is dealt a 0.
+            case MPSC_SC_PCard3Info deal when seat is >= 0 and < MD_SC_MAX_SEAT && deal.bCard[seat, 0] != 0:
                 for (var i = 0; i < deal.bCount; i++)
                 {
                     slot.SetCard(i, deal.bCard[seat, i]);
                 }
 
                 break;
-            case MPSC_SC_PCard1Info deal when seat >= 0:
+            case MPSC_SC_PCard1Info deal when At(deal.bCard, seat) != 0:
                 slot.SetCard(deal.bCardPos, At(deal.bCard, seat));
                 break;
             case MPSC_SC_Choice3GuInfo opened when seat >= 0:

@@ -93,7 +93,7 @@ internal sealed class Telling(BettingTable table, Hand hand)
             case HandEvent.PotPaid pot:
                 if (pot.Pot == 0)
                 {
-                    WinShownAt = table.Pace.Now + table.Pace.Lag + WinEffects;
+                    WinShownAt = table.Pace.Now + table.Pace.Lag + WinEffects + TimeSpan.FromSeconds(_wire.Times.Reading * hand.Seats.Count(seat => seat is { Shown: true }));
                 }
 
                 Tell(_wire.Paid(pot), hand.RunsTwice ? 1.7 : 0.7);
