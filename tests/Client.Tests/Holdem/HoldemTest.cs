@@ -10,10 +10,10 @@ using Skivo.Platform.Scene;
 
 namespace Skivo.Client.Tests.Holdem;
 
-/// <summary>A player at a table with bets and a board.</summary>
+/// <summary>A player at a table with bets and pots.</summary>
 public abstract class HoldemTest : TableTest
 {
-    private static readonly string[] MoveKeys = ["_objFold", "_objCheck", "_objCall", "_objBet", "_objRaise", "_objAllin", "_objConfirm"];
+    private static readonly string[] MoveKeys = ["_objFold", "_objCheck", "_objCall", "_objBet", "_objRaise", "_objAllin", "_objConfirm", "btnHigh", "btnLow", "btnSwing"];
 
     protected BettingGame Game => (BettingGame)TableOf(Me);
 
@@ -28,7 +28,7 @@ public abstract class HoldemTest : TableTest
     protected long Total => ((MoneyLabel)Game.Object.FindAnywhere("_lblTotMoney")!.Widget!).Money;
 
     /// <summary>The board's open cards: the first one, then the second.</summary>
-    protected byte[] Board => [.. Game.Object.GetBelow<TableCard>()!.lTableCard.Where(card => card.IsOpen).Select(card => card.bCardNum)];
+    protected byte[] Board => [.. (Game.Object.GetBelow<TableCard>()?.lTableCard ?? []).Where(card => card.IsOpen).Select(card => card.bCardNum)];
 
     protected override Func<uint> HandNumberAt(BaseGame table)
     {

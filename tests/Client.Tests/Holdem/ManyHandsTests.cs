@@ -9,6 +9,7 @@ public sealed class ManyHandsTests : HoldemTest
     [InlineData(9, Family.Velora, VLDefine.MD_CLIENTTYPE_HO, 100)]
     [InlineData(6, Family.Quarmel, VLDefine.MD_CLIENTTYPE_HO, 50)]
     [InlineData(6, Family.Velora, VLDefine.MD_CLIENTTYPE_OH, 30)]
+    [InlineData(6, Family.Velora, VLDefine.MD_CLIENTTYPE_AN_OH, 20)]
     [InlineData(5, Family.Velora, VLDefine.MD_CLIENTTYPE_AN_HO, 50)]
     public async Task No_chip_is_lost_and_nothing_is_left_over(int seats, Family family, int kind, int hands)
     {

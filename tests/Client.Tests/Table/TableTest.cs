@@ -43,7 +43,7 @@ public abstract class TableTest : LobbyTest
     }
 
     /// <summary>Cards such as "As Td 7c".</summary>
-    protected static byte[] Parse(string text) => [.. text.Split(' ').Select(card =>
+    protected internal static byte[] Parse(string text) => [.. text.Split(' ').Select(card =>
         (byte)CardDefine.CX_MAKE_CARDNUM("chds".IndexOf(card[1]), "A23456789TJQK".IndexOf(card[0])))];
 
     /// <summary>The stack that each seat shows, 0 for a free one; none before the table knows its seats.</summary>

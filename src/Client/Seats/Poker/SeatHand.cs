@@ -78,7 +78,7 @@ public sealed class SeatHand : SeatPart, IPointerTarget
     /// <summary>Lays a card at once; one that is known lies where it can be read.</summary>
     public void EvtUserCard_Setting(int index, byte value)
     {
-        if (value != 0)
+        if (value != 0 && index < bMaxCardCnt)
         {
             MakeRoom(index);
             _Card[index].SettingCard((value == FaceDown ? _trCard : _trOpenCard)[index], value);

@@ -24,7 +24,7 @@ public sealed class SelectOpenCardPop : AppComponent
         iSelectCardIdx = None;
         for (byte i = 0; i < _arrCard.Length; i++)
         {
-            _arrCard[i].Init(i, cards[i]);
+            _arrCard[i].Init(i, cards.ElementAtOrDefault(i));
         }
     }
 
