@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Games;
@@ -17,7 +18,8 @@ public abstract partial class SeatedGame
     {
         if (TellsBankrupt && IsSeated && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
         {
-            App.PopupManager.TellMissingChips();
+            // Who has money left is offered a buy-in next, which the store would cover while its time runs.
+            App.PopupManager.TellMissingChips(hasOtherWay: () => _goBuyin.Alive() is { IsOpen: true });
         }
     }
 

@@ -16,15 +16,19 @@ public sealed partial class PopupManager
     public void ShowGemStore() => OpenStore()?.Send("ShowGems");
 
     /// <summary>Tells that the chips don't suffice, in the text of that key. OK leads to the store, for which a popup may give way; Escape only closes the box.</summary>
-    public void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", PopupBase? givesWay = null)
+    /// <remarks>It leads nowhere when by then the player has another way to chips.</remarks>
+    public void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", PopupBase? givesWay = null, Func<bool>? hasOtherWay = null)
     {
         var isAtTable = App.GameManager.Stage == GameManager.eStage.STAGE_GAME;
         CreatePopup_Ok(App.StringPack.GetString(key), GoOn, mark: StoreMark);
 
         void GoOn()
         {
-            ImmediateClosePopup(givesWay);
-            OnPopupStore(isAtTable);
+            if (hasOtherWay?.Invoke() != true)
+            {
+                ImmediateClosePopup(givesWay);
+                OnPopupStore(isAtTable);
+            }
         }
     }
 

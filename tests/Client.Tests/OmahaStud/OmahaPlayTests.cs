@@ -1,3 +1,4 @@
+using Skivo.Client.Seats.Offers;
 using Skivo.Client.Table.Strip;
 using Skivo.Client.Tests.Holdem;
 using Skivo.House.Rules;
@@ -24,6 +25,36 @@ public sealed class OmahaPlayTests : HoldemTest
         await PlayAsync(1, _ => "_objFold", () => Assert.Equal([200_000, 0, 12_000, 0, 0, 0], Stacks));
 
         Assert.Equal(Parse("Ah Kh Jh 2h 9h"), App.GameManager.GetBestHand(MD_CLIENTTYPE_OH).Cards);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Who_loses_his_chips_is_told_so_and_finds_the_buy_in_behind_the_box()
+    {
+        var table = OpenTable(6, [], kind: MD_CLIENTTYPE_OH);
+        table.Script.Deal(Parse("2c 3d 7h 8s As Ad Ks Kd Ah Kh Qc Jd 2s"));
+        for (var move = 0; move < 8; move++)
+        {
+            table.Script.Then(2, Buttons.Check | Offer.Calls);
+        }
+
+        await GoAsync(table);
+        await SitDownAsync(0);
+        table.Come(Accounts.Invented.First(), 2, table.Stakes.MostBuyIn);
+
+        // At pot limit it takes every street to get them in.
+        while (Stacks[0] > 0)
+        {
+            var before = Stacks[0];
+            await AllInAsync();
+            await UntilAsync(() => Stacks[0] < before, "my bet");
+        }
+
+        await SeeAsync(Text("STRING_SYS_ENOUGH_MONEY"));
+        await UntilAsync(() => Game.Object.GetBelow<Buyin>(includeHidden: true)!.IsOpen, "the buy-in");
+        await ClickAsync("OK");
+        await ClickAsync("Sit down");
+        await UntilAsync(() => Stacks[0] > 0, "new chips");
         Assert.Empty(Faults);
     }
 

@@ -64,7 +64,8 @@ public sealed class StudPlayTests : HoldemTest
         Assert.Equal(open.Length == 0 ? [] : Parse(SixLow)[2..Math.Min(cards, 6)], Known(watcher, MySeat));
         Assert.All([Me, watcher], player => Assert.Equal(open.Length == 0 ? [] : Parse(open), Known(player, 0)));
         Assert.Equal(3 * Ante, Total);
-        await PlayAsync(1, keys => keys.Contains("_objCheck") ? "_objCheck" : keys[0], () => Assert.Equal(HeldAt(table), Stacks));
+        await CheckUntilAsync(() => Slot.lUser.Exists(user => user.Winner.IsWinner));
+        Assert.Equal([1_000, 1_000, -2_000], Stacks[..3].Select(stack => stack - table.Stakes.UsualBuyIn));
         Assert.Empty(Faults);
     }
 
