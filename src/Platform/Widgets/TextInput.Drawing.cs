@@ -9,12 +9,12 @@ namespace Skivo.Platform.Widgets;
 public sealed partial class TextInput
 {
     private const float CaretWidth = 2;
-    private const float EyeSize = 20;
-    private const float EyeGap = 8;
+    private const float IconSize = 20;
+    private const float IconGap = 8;
     private const float ErrorGap = 4;
 
+    private readonly List<Line> _lines = [];
     private bool _isCaretShown;
-    private TextBlock? _line;
     private TextBlock? _note;
     private float[] _places = [0];
     private float _scroll;
@@ -38,13 +38,14 @@ public sealed partial class TextInput
         get
         {
             var bounds = Bounds;
-            bounds.Inflate(-_style.Padding, 0);
-            bounds.Right -= _isPassword ? EyeSize + EyeGap : 0;
+            bounds.Inflate(-_style.Padding, _wraps ? -_style.Padding : 0);
+            bounds.Left += _icon.Length > 0 ? IconSize + IconGap : 0;
+            bounds.Right -= _isPassword ? IconSize + IconGap : 0;
             return bounds;
         }
     }
 
-    private SKRect EyeArea => SKRect.Create(Bounds.Right - _style.Padding - EyeSize, Bounds.MidY - (EyeSize / 2), EyeSize, EyeSize);
+    private SKRect EyeArea => IconAt(Bounds.Right - _style.Padding - IconSize);
 
     // What is composed stands in the text at the caret.
     internal int CaretPlace => _editor.Caret + (IsComposing ? _compositionCaret : 0);
@@ -58,42 +59,59 @@ public sealed partial class TextInput
         painter.Box(Bounds, (!_isEditable ? _style.Off : _error.Length > 0 ? _style.Wrong : isSelected ? _style.Focus : null) ?? _style.Box);
         canvas.Save();
         canvas.ClipRect(SKRect.Create(area.Left - CaretWidth, area.Top, area.Width + (CaretWidth * 2), area.Height));
-        var (left, height) = (area.Left - _scroll, _style.Type.LineHeight);
-        var paint = painter.Resources.Fonts.Paint;
-        if (isSelected && _editor.Start != _editor.End)
+        var (height, paint) = (_style.Type.LineHeight, painter.Resources.Fonts.Paint);
+        if (isSelected)
         {
-            paint.Color = painter.Fade(_style.Selection);
-            canvas.DrawRect(left + _places[_editor.Start], area.MidY - (height / 2), _places[_editor.End] - _places[_editor.Start], height, paint);
+            Mark(_editor.Start, _editor.End, _style.Selection, 0, height);
         }
 
         var color = !_isEditable ? _style.OffText : Text.Length + _composition.Length > 0 ? Color : PlaceholderColor;
-        _line!.Draw(painter, SKRect.Create(left, area.Top, area.Width, area.Height), new Vector2(0, 0.5f), color, SKColors.Empty);
+        foreach (var (start, _, block) in _lines)
+        {
+            var corner = PointOf(start);
+            block.Draw(painter, SKRect.Create(corner.X, corner.Y, area.Width, height), new Vector2(0, 0.5f), color, SKColors.Empty);
+        }
+
         if (IsComposing)
         {
-            Underline(_editor.Caret, _editor.Caret + _composition.Length, 1);
-            Underline(_editor.Caret + _clause.Start, _editor.Caret + _clause.End, 2);
+            Mark(_editor.Caret, _editor.Caret + _composition.Length, color, height - 1, 1);
+            Mark(_editor.Caret + _clause.Start, _editor.Caret + _clause.End, color, height - 1, 2);
         }
 
         if (isSelected && _isCaretShown)
         {
             paint.Color = painter.Fade(_style.Caret);
             // Between two letters it covers a little of both, behind the last one it keeps away.
-            var x = left + _places[CaretPlace] + (CaretPlace == _places.Length - 1 ? 1 : -1);
-            canvas.DrawRect(x, area.MidY - (height / 2), CaretWidth, height, paint);
+            var caret = PointOf(CaretPlace);
+            canvas.DrawRect(caret.X + (CaretPlace == _places.Length - 1 ? 1 : -1), caret.Y, CaretWidth, height, paint);
         }
 
         canvas.Restore();
+        if (_icon.Length > 0)
+        {
+            painter.Picture(_icon, IconAt(Bounds.Left + _style.Padding), PlaceholderColor);
+        }
+
         if (_isPassword)
         {
             painter.Picture("icon_eye", EyeArea, _isRevealed ? _style.Caret : PlaceholderColor);
         }
 
-        _note?.Draw(painter, SKRect.Create(area.Left, Bounds.Bottom + ErrorGap, area.Width, _note.Size.Y), Vector2.Zero, _note.Style.Color, SKColors.Empty);
+        _note?.Draw(painter, SKRect.Create(Bounds.Left + _style.Padding, Bounds.Bottom + ErrorGap, area.Width, _note.Size.Y), Vector2.Zero, _note.Style.Color, SKColors.Empty);
 
-        void Underline(int from, int to, float thickness)
+        // A bar along some letters, so far below the top of each line that they stand in.
+        void Mark(int from, int to, SKColor mark, float down, float thickness)
         {
-            paint.Color = painter.Fade(color);
-            canvas.DrawRect(left + _places[from], area.MidY + (height / 2) - 1, _places[to] - _places[from], thickness, paint);
+            paint.Color = painter.Fade(mark);
+            foreach (var line in _lines)
+            {
+                var (first, last) = (Math.Max(from, line.Start), Math.Min(to, line.End));
+                if (first < last)
+                {
+                    var corner = PointOf(first);
+                    canvas.DrawRect(corner.X, corner.Y + down, _places[last] - _places[first], thickness, paint);
+                }
+            }
         }
     }
 
@@ -131,23 +149,55 @@ public sealed partial class TextInput
         }
 
         _places = fonts.Shaper.Measure(text, style);
-        _line?.Dispose();
-        _line = new TextBlock(fonts, text.Length > 0 ? style : _style.Type, TextMarkup.Plain(text.Length > 0 ? text : _placeholder));
+        _lines.ForEach(line => line.Block.Dispose());
+        _lines.Clear();
+        var starts = _wraps && text.Length > 0 ? new TextLines(fonts, style, TextMarkup.Plain(text), new TextFrame(TextBounds.Width - CaretWidth)).Starts : [0];
+        foreach (var (start, end) in starts.Zip([.. starts[1..], text.Length]))
+        {
+            _lines.Add(new Line(start, end, new TextBlock(fonts, text.Length > 0 ? style : _style.Type, TextMarkup.Plain(text.Length > 0 ? text[start..end] : _placeholder))));
+        }
+
         _note?.Dispose();
         _note = _error.Length > 0 ? new TextBlock(fonts, _style.Note, TextMarkup.Plain(_error)) : null;
 
         // A field that is not in use shows the beginning of its text.
-        var (width, caret) = (TextBounds.Width - CaretWidth, IsSelected ? _places[CaretPlace] : 0);
-        _scroll = Math.Clamp(_scroll, caret - width, caret);
-        _scroll = Math.Clamp(_scroll, 0, Math.Max(0, _places[^1] - width));
+        var (caret, height) = (IsSelected ? CaretPlace : 0, _style.Type.LineHeight);
+        var (room, at, last) = _wraps
+            ? (TextBounds.Height - height, LineOf(caret) * height, (_lines.Count - 1) * height)
+            : (TextBounds.Width - CaretWidth, _places[caret], _places[^1]);
+        _scroll = Math.Clamp(_scroll, at - room, at);
+        _scroll = Math.Clamp(_scroll, 0, Math.Max(0, last - room));
     }
 
-    private int CharAt(float x)
+    private SKRect IconAt(float left) => SKRect.Create(left, Bounds.MidY - (IconSize / 2), IconSize, IconSize);
+
+    private int LineOf(int place)
+    {
+        var line = _lines.Count - 1;
+        while (_lines[line].Start > place)
+        {
+            line--;
+        }
+
+        return line;
+    }
+
+    // The top of the line, before the char at that place.
+    private Vector2 PointOf(int place)
+    {
+        var (area, line, height) = (TextBounds, LineOf(place), _style.Type.LineHeight);
+        var x = area.Left + _places[place] - _places[_lines[line].Start];
+        return _wraps ? new Vector2(x, area.Top + (line * height) - _scroll) : new Vector2(x - _scroll, area.MidY - (height / 2));
+    }
+
+    private int CharAt(Vector2 point)
     {
         Lay();
-        var at = x - TextBounds.Left + _scroll;
-        var nearest = 0;
-        for (var i = 1; i < _places.Length; i++)
+        var (start, end, _) = _lines[Math.Clamp((int)((point.Y - PointOf(0).Y) / _style.Type.LineHeight), 0, _lines.Count - 1)];
+        var (at, nearest) = (point.X - PointOf(start).X + _places[start], start);
+
+        // The place behind a line's last char is the first of the next line.
+        for (var i = start + 1; i < end || (i == end && end == _places.Length - 1); i++)
         {
             if (Math.Abs(_places[i] - at) < Math.Abs(_places[nearest] - at) && !char.IsLowSurrogate(i < Text.Length ? Text[i] : ' '))
             {
@@ -162,10 +212,11 @@ public sealed partial class TextInput
     private SKRect CaretArea()
     {
         Lay();
-        var area = TextBounds;
-        var (x, height) = (area.Left - _scroll + _places[CaretPlace], _style.Type.LineHeight);
-        var from = Vector2.Transform(new Vector2(x, -area.MidY + (height / 2)), Object.World);
-        var to = Vector2.Transform(new Vector2(x + CaretWidth, -area.MidY - (height / 2)), Object.World);
+        var caret = PointOf(CaretPlace);
+        var from = Vector2.Transform(new Vector2(caret.X, -caret.Y), Object.World);
+        var to = Vector2.Transform(new Vector2(caret.X + CaretWidth, -caret.Y - _style.Type.LineHeight), Object.World);
         return new SKRect(from.X, from.Y, to.X, to.Y);
     }
+
+    private readonly record struct Line(int Start, int End, TextBlock Block);
 }

@@ -21,7 +21,7 @@ public sealed partial class TextInput : IPointerTarget, IDragTarget
             return;
         }
 
-        if (_isPassword && PointerX > EyeArea.Left)
+        if (_isPassword && Pointer.X > EyeArea.Left)
         {
             _isRevealed = !_isRevealed;
             Edited();
@@ -32,14 +32,14 @@ public sealed partial class TextInput : IPointerTarget, IDragTarget
         }
         else
         {
-            _editor.MoveTo(CharAt(PointerX));
+            _editor.MoveTo(CharAt(Pointer));
             Edited();
         }
     }
 
     void IPointerTarget.OnDoubleClick()
     {
-        if (IsComposing || !_isEditable || (_isPassword && PointerX > EyeArea.Left))
+        if (IsComposing || !_isEditable || (_isPassword && Pointer.X > EyeArea.Left))
         {
             return;
         }
@@ -51,7 +51,7 @@ public sealed partial class TextInput : IPointerTarget, IDragTarget
         }
         else
         {
-            _editor.SelectWord(CharAt(PointerX));
+            _editor.SelectWord(CharAt(Pointer));
             Edited();
         }
     }
@@ -60,10 +60,11 @@ public sealed partial class TextInput : IPointerTarget, IDragTarget
     {
         if (_isEditable && !IsComposing)
         {
-            _editor.MoveTo(CharAt(PointerX), select: true);
+            _editor.MoveTo(CharAt(Pointer), select: true);
             Edited();
         }
     }
 
-    private float PointerX => Object.FromWorld(Stage.Input.Pointer).X;
+    // As the field draws: y down.
+    private Vector2 Pointer => Object.FromWorld(Stage.Input.Pointer) * new Vector2(1, -1);
 }

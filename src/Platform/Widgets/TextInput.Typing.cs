@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
@@ -74,6 +75,11 @@ public sealed partial class TextInput : IFocusTarget
                 return true;
             case { Key: Key.Left or Key.Right }:
                 _editor.Step(key.Key == Key.Left ? -1 : 1, key.Command || key.Alt, key.Shift);
+                Edited();
+                return true;
+            case { Key: Key.Up or Key.Down } when _wraps:
+                Lay();
+                _editor.MoveTo(CharAt(PointOf(CaretPlace) + new Vector2(0, _style.Type.LineHeight * (key.Key == Key.Up ? -0.5f : 1.5f))), key.Shift);
                 Edited();
                 return true;
             case { Key: Key.Home or Key.End }:

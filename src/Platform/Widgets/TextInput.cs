@@ -6,7 +6,7 @@ using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 
-/// <summary>A field for one line of text.</summary>
+/// <summary>A field for one line of text, or for one paragraph.</summary>
 public sealed partial class TextInput : Widget, ILanguageTarget
 {
     private static readonly TextInputStyle Normal = new();
@@ -16,9 +16,11 @@ public sealed partial class TextInput : Widget, ILanguageTarget
     private string _placeholder = "";
     private string _placeholderKey = "";
     private string _error = "";
+    private string _icon = "";
     private SKColor? _ownColor;
     private SKColor? _placeholderColor;
     private bool _isPassword;
+    private bool _wraps;
     private bool _isEditable = true;
 
     /// <summary>Makes an empty field.</summary>
@@ -77,6 +79,21 @@ public sealed partial class TextInput : Widget, ILanguageTarget
     {
         get => _isPassword;
         set => Lay(ref _isPassword, value);
+    }
+
+    /// <summary>Whether the text begins at the top and goes on in further lines, instead of scrolling sideways.</summary>
+    public bool Wraps
+    {
+        get => _wraps;
+        set => Lay(ref _wraps, value);
+    }
+
+    /// <summary>The name of an icon before the text.</summary>
+    [PictureName]
+    public string Icon
+    {
+        get => _icon;
+        set => Lay(ref _icon, value);
     }
 
     /// <summary>The most bytes of UTF-8 that the text may take, or 0 for any number.</summary>

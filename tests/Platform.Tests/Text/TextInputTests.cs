@@ -236,6 +236,23 @@ public sealed class TextInputTests : IDisposable
 
     public void Dispose() => _screen.Dispose();
 
+    [Fact]
+    public void In_a_field_that_wraps_the_caret_goes_from_line_to_line_and_stays_in_sight()
+    {
+        (_field.Size, _field.Wraps, _field.Text) = (new Vector2(120, 90), true, string.Concat(Enumerable.Repeat("wwww ", 8)));
+        _field.Editor.MoveTo(2);
+        _screen.Press(Key.Down);
+        Assert.Equal(7, _field.Editor.Caret);
+        _screen.Press(Key.Up, shift: true);
+        Assert.Equal("ww ww", _field.Editor.Selected);
+
+        _screen.Press(Key.End);
+        Assert.InRange(((IFocusTarget)_field).TextArea.MidY, -45, 0);
+        _screen.Stage.Input.MovePointer(new Vector2(-50, -22));
+        _screen.Stage.Input.PressPointer();
+        Assert.Equal(35, _field.Editor.Caret);
+    }
+
     private TextInput AddField(string name)
     {
         var field = _screen.Stage.Root.AddChild(name).Add<TextInput>();

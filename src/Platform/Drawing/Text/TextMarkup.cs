@@ -27,6 +27,9 @@ public static class TextMarkup
     /// <summary>The text without its marks, for what players type.</summary>
     public static string Strip(string text) => Read(text).Plain;
 
+    /// <summary>A name as it can stand in a text with marks: a letter that is never drawn keeps its brackets from being any.</summary>
+    public static string Escape(string text) => text.Replace("[", "[\u2060", StringComparison.Ordinal);
+
     /// <summary>As much of a text as is laid out: a server may send megabytes.</summary>
     internal static string Shown(string text) => text[..Math.Min(text.Length, Limits.ShownText)];
 
