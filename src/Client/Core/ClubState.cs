@@ -3,15 +3,27 @@ namespace Skivo.Client.Core;
 /// <summary>What the client remembers about clubs between its screens.</summary>
 public sealed class ClubState
 {
+    public const int NoClub = -1;
+
+    private string _password = "";
+
     /// <summary>The club whose tables have been asked for.</summary>
-    public int iCurrentClubID { get; set; } = -1;
+    public int iCurrentClubID { get; set; } = NoClub;
 
     /// <summary>The club whose tables are known.</summary>
-    public int JoinedClubID { get; set; } = -1;
+    public int JoinedClubID { get; set; } = NoClub;
 
     /// <summary>The table that was left last belonged to a club.</summary>
     public bool IsPlayedClubGame { get; set; }
 
     /// <summary>That table's club.</summary>
-    public int PlayedClubID { get; set; } = -1;
+    public int PlayedClubID { get; set; } = NoClub;
+
+    /// <summary>A table has been asked for, with this password or with none. Whatever was typed for an earlier request is gone.</summary>
+    public void BeginEntering(string password) => _password = password;
+
+    /// <summary>That request has ended; only its answer gets the password.</summary>
+    public string EndEntering() => Interlocked.Exchange(ref _password, "");
+
+    public void Reset() => (iCurrentClubID, JoinedClubID, IsPlayedClubGame, PlayedClubID, _password) = (NoClub, NoClub, false, NoClub, "");
 }

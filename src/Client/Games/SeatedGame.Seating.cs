@@ -23,6 +23,8 @@ public abstract partial class SeatedGame
     /// <summary>Seats the players of a snapshot, one record a seat, in the place of whoever sat there.</summary>
     protected void SeatPlayers(IReadOnlyList<MS_SeatData> players, sbyte mySeat)
     {
+        // A club's ante may have been told since the blinds were.
+        ShowStakes();
         Players.ResetUserSlot();
         bMySeat = IsSeat(mySeat) ? mySeat : (sbyte)-1;
         App.GameManager.SetMySeatNo(_iServerId, bMySeat);

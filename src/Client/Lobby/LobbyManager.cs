@@ -1,4 +1,5 @@
 using Skivo.Client.Core.Lists;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
 
@@ -45,6 +46,11 @@ public sealed partial class LobbyManager(App app) : AppService(app)
         data.Remove<QMTableOptions>();
         data.Remove<QMGSInfoList>();
         data.Remove<QMGameTableList>();
+        data.Remove<ClubInfoList>();
+        data.Remove<ClubTableInfoList>();
+        data.Remove<DmClubMoney>();
+        data.Remove<TListTable<MS_ClubImageInfo>>();
+        App.GameManager.ClubState.Reset();
     }
 
     /// <summary>Asks whether the service has clubs.</summary>

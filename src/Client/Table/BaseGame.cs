@@ -245,6 +245,10 @@ public abstract partial class BaseGame : AppComponent
                 VLDefine.MD_CLIENTTYPE_SHORTDECK => "logo_table_sixplus",
                 _ => "",
             };
+            if (!isFinalTable && _sprVeloraTournaLogo.Name.Length > 0 && App.GameManager.FindBaseGameInfo(_iServerId).IsClub)
+            {
+                _sprVeloraTournaLogo.Name += "_club";
+            }
         }
     }
 
@@ -262,7 +266,7 @@ public abstract partial class BaseGame : AppComponent
     // A club sets its own.
     private long Ante => App.GameManager.FindBaseGameInfo(_iServerId) is { IsClub: true, lClubAnte: var ante } ? ante : AnteInBigBlinds * lBBlind;
 
-    private void ShowStakes()
+    protected void ShowStakes()
     {
         if (_lbBlind != null)
         {

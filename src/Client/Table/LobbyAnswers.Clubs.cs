@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Lists;
 using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
@@ -15,11 +14,12 @@ public static partial class LobbyAnswers
             case LMSC_ClubAccountInfoRes { bErrorCode: LMSC_ClubAccountInfoRes.Code.ER_NO }:
                 app.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
                 break;
-            case LMSC_JoinedClubListRes:
+            case LMSC_JoinedClubListRes clubs when clubs.bSendAll.HasFlag(Piece.Last):
                 app.PopupManager.DeleteLoading();
                 break;
-            case LMSC_ClubTableListRes tables when tables.nClubID == app.GameManager.ClubState.iCurrentClubID:
-                OnClubTables(app, tables);
+            case LMSC_ClubTableListRes tables when tables.bSendAll.HasFlag(Piece.Last) && tables.nClubID == app.GameManager.ClubState.iCurrentClubID:
+                app.PopupManager.DeleteLoading();
+                app.GameManager.ClubState.JoinedClubID = tables.nClubID;
                 break;
             case LMSC_EnterClubTableRes answer:
                 OnEnterClubTable(app, answer);
@@ -27,35 +27,22 @@ public static partial class LobbyAnswers
         }
     }
 
-    private static void OnClubTables(App app, LMSC_ClubTableListRes tables)
-    {
-        if (!tables.bSendAll.HasFlag(Piece.First) && app.DataHelper.Find<ClubTableInfoList>() is { } known)
-        {
-            known.AddRange(tables.arrMS_CLUB_TABLE_INFO);
-        }
-        else
-        {
-            app.DataHelper.Overwrite(new ClubTableInfoList(tables.arrMS_CLUB_TABLE_INFO));
-        }
-
-        if (tables.bSendAll.HasFlag(Piece.Last))
-        {
-            app.PopupManager.DeleteLoading();
-            app.GameManager.ClubState.JoinedClubID = tables.nClubID;
-        }
-    }
-
+    // The club's lobby stays until the table is there: a join may still fail.
     private static void OnEnterClubTable(App app, LMSC_EnterClubTableRes answer)
     {
         app.PopupManager.DeleteLoading();
+        var password = app.GameManager.ClubState.EndEntering();
         switch (answer.bErrorCode)
         {
             case LMSC_EnterClubTableRes.eCode.ER_NO:
                 app.LobbyManager.JoinVelora(answer.bGSNo, new TargetGameTable(
-                    answer.wTableNo, answer.bGSNo, answer.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH, 0));
+                    answer.wTableNo, answer.bGSNo, answer.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH, 0) { szTablePW = password });
                 break;
-            case >= LMSC_EnterClubTableRes.eCode.ER_NO_NEUTRALTABLE and <= LMSC_EnterClubTableRes.eCode.ER_NO_CLUB_TABLE_NO:
+            case <= LMSC_EnterClubTableRes.eCode.ER_NO_CLUB_TABLE_NO:
                 Tell(app, $"CLUB_TABLE_ERROR_MSG_{answer.bErrorCode}");
+                break;
+            default:
+                Tell(app, "STRING_COMMON_ERRORCODE", (int)answer.bErrorCode);
                 break;
         }
     }

@@ -45,6 +45,7 @@ public sealed partial class EmailProof(App app, Component screen)
             _ =>
             {
                 player?.szEmail = address;
+                player?.bEmailAuthorized = 1;
                 Tell(confirmed);
             },
             failure => Tell(() => failed(failure)));

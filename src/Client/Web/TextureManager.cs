@@ -16,16 +16,16 @@ public sealed class TextureManager(App app) : AppService(app)
     private Routine? _download;
     private long _pixels;
 
-    /// <summary>Shows the picture of an address as soon as it is there.</summary>
+    /// <summary>Shows the picture of an address as soon as it is there; without an address the widget only stops waiting for another.</summary>
     public void WebDownLoadTexture(string? url, TextureView? tex)
     {
+        // An older request for this widget would replace the picture that it is to show now.
+        _listUITexture.RemoveAll(request => request._tex == tex);
         if (url == null || tex.Alive() == null)
         {
             return;
         }
 
-        // An older request for this widget would replace the picture that it is to show now.
-        _listUITexture.RemoveAll(request => request._tex == tex);
         if (Find(url) is { } texture)
         {
             tex!.Texture = texture;

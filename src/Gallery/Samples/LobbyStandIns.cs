@@ -13,7 +13,7 @@ public static class LobbyStandIns
 {
     private static readonly (string StandIn, string Names)[] All =
     [
-        ("SampleWholePage", "PlayerListPage ClubPage"),
+        ("SampleWholePage", "PlayerListPage"),
         ("SamplePopup", "MyBagPopup InviteFriendPopup TransferPopup"),
     ];
 

@@ -16,7 +16,7 @@ public sealed class LobbyAnswersTests : IDisposable
         { new LMSC_TLRegistrationRes { bErrorCode = LMSC_TLRegistrationRes.Code.ER_NO_GAMESERVER }, "STRING_TNRES_NO_GAMESERVER" },
         { new LMSC_ChipsTransferRes { isSender = 1 }, "STRING_CHIPS_TRANSFER_SEND_SUCCESS" },
         { new LMSC_EnterClubTableRes { bErrorCode = LMSC_EnterClubTableRes.eCode.ER_SERVER_CLOSE }, "CLUB_TABLE_ERROR_MSG_ER_SERVER_CLOSE" },
-        { new LMSC_EnterClubTableRes { bErrorCode = (LMSC_EnterClubTableRes.eCode)9 }, null },
+        { new LMSC_EnterClubTableRes { bErrorCode = (LMSC_EnterClubTableRes.eCode)9 }, "STRING_COMMON_ERRORCODE" },
         { new LMSC_NoticeMessage { bMessageCode = LMSC_NoticeMessage.Code.ER_CHAT_BLOCK }, null },
     };
 
@@ -26,7 +26,7 @@ public sealed class LobbyAnswersTests : IDisposable
     {
         Take(answer);
         var texts = _stage.TextsBelow(_stage.App.Stage.Root);
-        Assert.Equal(key == null ? [] : [_stage.App.StringPack.GetString(key)], texts);
+        Assert.Equal(key == null ? [] : [_stage.App.StringPack.Format(key, 9)], texts);
     }
 
     [Fact]

@@ -12,7 +12,7 @@ public static class ListMessages
     /// <summary>Brings a message into the list that it is about; false when it is about none. Changes of what is unknown do nothing.</summary>
     public static bool Apply(App app, ZN_PK_HEADER message) =>
         VeloraTables(app.DataHelper, app, message) || QuarmelTables(app.DataHelper, app, message) || Tournaments(app.DataHelper, message)
-        || Sports(app.DataHelper, app, message) || Clubs(app.DataHelper, message);
+        || Sports(app.DataHelper, app, message) || Clubs(app.DataHelper, app, message);
 
     private static bool VeloraTables(DataHelper data, App app, ZN_PK_HEADER message)
     {
@@ -186,12 +186,24 @@ public static class ListMessages
         void SetOdds(int eventNo, ushort[] odds) => IfKnown(events?.Find(eventNo), entry => entry.msEventInfo.wOdds = odds);
     }
 
-    private static bool Clubs(DataHelper data, ZN_PK_HEADER message)
+    private static bool Clubs(DataHelper data, App app, ZN_PK_HEADER message)
     {
         switch (message)
         {
             case LMSC_JoinedClubListRes list:
                 TakePiece(data, list.bSendAll, () => new ClubInfoList(list.arrMS_ClubInfo), clubs => clubs.AddRange(list.arrMS_ClubInfo));
+                if (list.bSendAll.HasFlag(Piece.Last))
+                {
+                    IfKnown(data.Find<ClubInfoList>(), Ensure(data, () => new DmClubMoney()).UpdateClubMoney);
+                }
+
+                return true;
+            case LMSC_ClubTableListRes list:
+                if (list.nClubID == app.GameManager.ClubState.iCurrentClubID)
+                {
+                    TakePiece(data, list.bSendAll, () => new ClubTableInfoList(list.arrMS_CLUB_TABLE_INFO), tables => tables.AddRange(list.arrMS_CLUB_TABLE_INFO));
+                }
+
                 return true;
             case LMSC_ClubImageListRes list:
                 TakePiece(data, list.bSendAll, () => new TListTable<MS_ClubImageInfo>(list.arrMS_ClubImageInfo), images => images.AddRange(list.arrMS_ClubImageInfo));

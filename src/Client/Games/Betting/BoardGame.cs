@@ -69,6 +69,11 @@ public abstract partial class BoardGame : BettingGame
     protected void OnResTableOption(TableOptionBody option)
     {
         App.GameManager.SetTableOption(_iServerId, option.bOptionType);
+        if (App.GameManager.FindBaseGameInfo(_iServerId).IsClub)
+        {
+            SetSubTableLogo(isFinalTable: false);
+        }
+
         TakeOption(option.bMaxPlayer, option.n64SBlind, option.n64BBlind);
         _goBetEventController.IsRunItTwicePossible =
             (option.bOptionType & VLDefine.MD_GAME_TYPE2_RUN_IT_TWICE) != 0 && Define.BITGAMEKIND((uint)KindRunTwice, _bGameKind);

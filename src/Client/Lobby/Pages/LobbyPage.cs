@@ -10,6 +10,12 @@ public abstract class LobbyPage : AppComponent
 {
     internal PageSide From { get; set; }
 
+    /// <summary>From the start of its way in to the start of its way out.</summary>
+    protected internal bool IsOpen { get; internal set; }
+
+    /// <summary>Whether the lobby begins with this page, so that the room page is never seen.</summary>
+    protected internal virtual bool ComesFirst => false;
+
     /// <summary>Slides the page in, or has it there at once. Nothing happens during a slide or on another page.</summary>
     public void Open(bool slides = true) => Object.GetAbove<LobbyPages>()!.Open(this, slides);
 

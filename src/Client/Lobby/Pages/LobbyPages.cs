@@ -35,6 +35,7 @@ public sealed class LobbyPages : AppComponent
             return;
         }
 
+        page.IsOpen = false;
         ShowRoomPage(page, isShown: true);
         _mainView.GetBelow<RoomPage>()!.OnReturn(isAnew: page.From != PageSide.Below);
         Slide(page, 1, 0, () =>
@@ -52,17 +53,28 @@ public sealed class LobbyPages : AppComponent
             key.Page = Stage.Instantiate<LobbyPage>(key.Opens, _otherPages);
             key.Page.From = key.From;
             key.Page.Object.SetActive(false);
+            if (key.Page.ComesFirst && IsRoomPage)
+            {
+                Show(key.Page, slides: false);
+            }
         }
     }
 
     internal void Open(LobbyPage page, bool slides)
     {
-        if (!IsRoomPage || !page.CanOpen())
+        if (IsRoomPage && page.CanOpen())
         {
-            return;
+            Show(page, slides);
+            page.OnOpen();
         }
+    }
 
-        _page = page;
+    // A page that comes first hears of it after the scene's own start, which clears the loading indicator.
+    protected override void Started() => _page?.OnOpen();
+
+    private void Show(LobbyPage page, bool slides)
+    {
+        (_page, page.IsOpen) = (page, true);
         page.Object.SetActive(true);
         if (slides)
         {
@@ -73,8 +85,6 @@ public sealed class LobbyPages : AppComponent
             Put(page, 1);
             ShowRoomPage(page, isShown: false);
         }
-
-        page.OnOpen();
     }
 
     private void Slide(LobbyPage page, float from, float to, Action end)

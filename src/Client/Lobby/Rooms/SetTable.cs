@@ -41,7 +41,7 @@ public sealed partial class SetTable : AppComponent
         uiNo.Text = table.iTableNo.ToString(CultureInfo.InvariantCulture);
         uiNo.Color = Color(IsVVip(table) ? "brass" : "row-number");
         uiBuyin.Text = TableText.Money(App, table.lDefaltBuyin);
-        sprGameKind.Name = TableText.PictureOf(table);
+        sprGameKind.Name = TableText.PictureOf(table.bSINo);
         sprGameKind.Color = Color(isRecom ? "ember-high" : IsVVip(table) ? "brass" : "row-kind");
         SetLine(uiBlind, TableText.StakesOf(App, table), uiEtc, TableText.AnteOf(App, table));
         SetKind();

@@ -54,7 +54,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
         (_table, stateButton) = (table, null);
         _lblTable.Text = App.StringPack.Format("UI_TABLE_NO", table.iTableNo);
         mlblBlind.Text = $"{TableText.KindOf(App, table)}  {TableText.StakesOf(App, table)}";
-        msprGameKind.Name = TableText.PictureOf(table);
+        msprGameKind.Name = TableText.PictureOf(table.bSINo);
         mlblInfomationString.Text = "";
         _btnAction.Object.SetActive(false);
         _btnVisit.Object.SetActive(false);

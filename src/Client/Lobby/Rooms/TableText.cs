@@ -44,7 +44,7 @@ internal static class TableText
         : "";
 
     /// <summary>The picture of the game.</summary>
-    public static string PictureOf(GameTable table) => table.bSINo switch
+    public static string PictureOf(int kind) => kind switch
     {
         VLDefine.MD_CLIENTTYPE_OH or VLDefine.MD_CLIENTTYPE_AN_OH => "kind_omaha",
         VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => "kind_ofc",

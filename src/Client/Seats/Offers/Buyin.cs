@@ -14,10 +14,12 @@ public sealed class Buyin : OfferPopup, IBackTarget
 {
     // The chip before the amount, and the gap between them.
     private const float ChipRoom = 66;
+    private const int UsualChip = 5;
 
     [Node] private readonly SceneObject _goMain;
     [Node] private readonly Label _lblTable;
     [Node] private readonly Widget _amount;
+    [Node] private readonly Picture _chip;
     [Node] private readonly Label _txtMoney;
     [Node] private readonly Label _txtMin;
     [Node] private readonly Label _txtMax;
@@ -150,6 +152,7 @@ public sealed class Buyin : OfferPopup, IBackTarget
     private void ShowTable()
     {
         var table = Object.GetAbove<BaseGame>();
+        _chip.Name = App.GameManager.GetChipSpriteNameFromTableOption(UsualChip, ServerID);
         _lblTable.Text = table == null ? "" : App.StringPack.Format(
             "UI_GAME_AND_TABLE",
             App.GameManager.ToStringGameKind(table.SINo % 100),
