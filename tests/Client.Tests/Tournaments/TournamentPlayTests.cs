@@ -206,11 +206,10 @@ public sealed class TournamentPlayTests : HoldemTest
             await LeaveAsync();
         }
 
-        await UntilAsync(() => Entry.Chips < 4_995, "the blinds", 300);
+        await UntilAsync(() => Entry.Chips < 5_000, "the blinds", 300);
         await ClickAsync("Playing");
         await ClickAsync("btnJoinButton");
-        await UntilAsync(() => TableOf(Me) is { IsSeated: true }, "my seat");
-        Assert.InRange(Stacks[Game.bMySeat], 4_000, 4_999);
+        await UntilAsync(() => TableOf(Me) is { IsSeated: true } && Stacks[Game.bMySeat] == Entry.Chips, "my seat with what is left");
         await SeeAsync("_objFold");
     }
 
