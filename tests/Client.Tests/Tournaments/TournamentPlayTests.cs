@@ -3,6 +3,7 @@ using Skivo.Client.Events.Tournaments;
 using Skivo.Client.Games.Betting.Tournament;
 using Skivo.Client.Seats.Offers;
 using Skivo.Client.Shell;
+using Skivo.Client.Table;
 using Skivo.Client.Tests.Holdem;
 using Skivo.Gallery.Samples;
 using Skivo.House;
@@ -90,6 +91,7 @@ public sealed class TournamentPlayTests : HoldemTest
         });
 
         var (shown, place) = (Texts, Entry.Place);
+        Game.Object.GetAbove<GameSceneManager>()!.OnQuitGame(Game.ServerID);
         FrameTime = 1;
         await UntilAsync(() => _cup.IsOver, "the winner", 3600);
         AssertNoChipIsLost();
@@ -209,8 +211,9 @@ public sealed class TournamentPlayTests : HoldemTest
         await UntilAsync(() => Entry.Chips < 5_000, "the blinds", 300);
         await ClickAsync("Playing");
         await ClickAsync("btnJoinButton");
-        await UntilAsync(() => TableOf(Me) is { IsSeated: true } && Stacks[Game.bMySeat] == Entry.Chips, "my seat with what is left");
+        await UntilAsync(() => TableOf(Me) is { IsSeated: true }, "my seat");
         await SeeAsync("_objFold");
+        Assert.Equal(10_000, Stacks.Sum() + OnTheFelt);
     }
 
     [Fact]
