@@ -1,6 +1,7 @@
 using Skivo.Client.Events.Sports;
 using Skivo.Client.Shell;
 using Skivo.House.Accounts;
+using Skivo.House.Sports;
 using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.Lobby.VLDefineMC.eSportEvent_State;
 
@@ -98,6 +99,26 @@ public sealed class BetTests : SportsTest
         await HearAsync();
         Assert.Equal((150, NoBet), (Assert.Single(Player.Bets).Odds, Panel));
         Assert.Equal([Text("LOBBY_SPORTS_PURCHASE_SUCCESS")], Boxes);
+    }
+
+    [Fact]
+    public async Task Only_the_odds_that_were_refused_swell_and_they_never_stay_so()
+    {
+        var (match, other) = (Announce(1), Announce(2));
+        await OpenTabAsync();
+        await PickAsync(match);
+        var odds = Find("_lblOdds")!;
+        Refuse(other);
+        Assert.Equal(1, odds.Scale.X);
+        Refuse(match);
+        Assert.True(odds.Scale.X > 1);
+
+        // The panel is emptied before they have shrunk.
+        TakeAtOnce(new LMSC_SportsEventListDel { nEventNo = match.Number });
+        await PickAsync(other);
+        Assert.Equal(1, odds.Scale.X);
+
+        void Refuse(Match refused) => TakeAtOnce(new LMSC_SportsPurchaseRes { nEventNo = refused.Number, nResult = LMSC_SportsPurchaseRes.OddsChanged, wOdds = [222, 420, 350] });
     }
 
     [Fact]

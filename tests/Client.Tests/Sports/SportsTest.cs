@@ -1,5 +1,7 @@
 using System.Collections.Concurrent;
 using Skivo.Client.Events.Sports;
+using Skivo.Client.Lobby;
+using Skivo.Client.Net;
 using Skivo.Client.Tests.Lobby;
 using Skivo.House;
 using Skivo.House.Sports;
@@ -88,6 +90,9 @@ public abstract class SportsTest : LobbyTest
         await ClickAsync("_btnOk");
         await HearAsync();
     }
+
+    /// <summary>Hands a message to the lobby, with no frame before or after it.</summary>
+    protected void TakeAtOnce(ZN_PK_HEADER message) => App.Stage.Root.GetBelow<LobbyScene>()!.OnPacket(new PacketPackage(0, message));
 
     /// <summary>Waits until the client has taken all that the house has sent: a word about the account is sent after it.</summary>
     protected async Task HearAsync()

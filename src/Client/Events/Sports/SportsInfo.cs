@@ -39,6 +39,7 @@ public sealed class SportsInfo : AppComponent
     {
         _hasChosenStake &= pick.EventNo == Pick?.EventNo;
         Pick = pick;
+        EndPulse();
         UpdateStakeRange();
     }
 
@@ -81,14 +82,23 @@ public sealed class SportsInfo : AppComponent
     }
 
     /// <summary>Draws the eye to the odds: they are all that tells of a bet which was refused because they have changed.</summary>
-    public void PointAtOdds()
+    public void PointAtOdds(int eventNo)
     {
-        if (_lblOdds.Object.IsActive)
+        if (eventNo == Pick?.EventNo && _lblOdds.Object.IsActive)
         {
             _lblOdds.Object.StopTweens();
             _lblOdds.Object.Scale = new Vector2(PulseSize);
             _lblOdds.Object.ScaleTo(1, PulseTime).By(Curve.SineOut);
         }
+    }
+
+    protected override void BecameInactive() => EndPulse();
+
+    // Odds that are hidden while they shrink would keep their size.
+    private void EndPulse()
+    {
+        _lblOdds.Object.StopTweens();
+        _lblOdds.Object.Scale = Vector2.One;
     }
 
     private void ShowStake(ushort odds, string? whyClosed)

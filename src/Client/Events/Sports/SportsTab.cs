@@ -54,9 +54,9 @@ public sealed class SportsTab : LobbyTab, ILobbyPart
                 _SportsInfoRight.OnClickUnPick();
                 Refresh();
                 break;
-            case LMSC_SportsPurchaseRes { nResult: LMSC_SportsPurchaseRes.OddsChanged }:
+            case LMSC_SportsPurchaseRes { nResult: LMSC_SportsPurchaseRes.OddsChanged } refusal:
                 Refresh();
-                _SportsInfoRight.PointAtOdds();
+                _SportsInfoRight.PointAtOdds(refusal.nEventNo);
                 break;
             case LMSC_SportsOddsUpdate or LMSC_SportsPurchaseInfo or LMSC_SportsEventState or LMSC_SportsMatchInfo or LMSC_AccountInfo or LMSC_AccountInfo2:
                 Refresh();
