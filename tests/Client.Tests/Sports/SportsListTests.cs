@@ -1,5 +1,6 @@
 using Skivo.Platform.Lists;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.Lobby.VLDefineMC.eSportEvent_State;
 
@@ -37,6 +38,37 @@ public sealed class SportsListTests : SportsTest
         Assert.Equal([open.Number, waiting.Number, live.Number, over.Number], Listed);
         Assert.Equal("3.00", Key(waiting.Number, "btn_Away").SecondLine);
         Assert.Single(Sent<LMCS_SportsEventListReq>());
+    }
+
+    [Fact]
+    public async Task News_for_the_tabs_out_of_sight_draws_no_frame()
+    {
+        var number = Announce(1).Number;
+        await OpenTabAsync();
+        await ClickAsync("btn_Tournament");
+        await ClickAsync("btn_Holdem");
+        await RunAsync(2);
+        ZN_PK_HEADER[] news =
+        [
+            new LMSC_SportsOddsUpdate { nEventNo = number, wOdds = [110, 120, 130] },
+            new LMSC_SportsMatchInfo { nEventNo = number, bEventState = eES_PurchaseEnd, msMatchInfo = new() { bHomeScore = 1 } },
+            new LMSC_SportsEventListDel { nEventNo = number },
+            new LMSC_T_ListRes4 { bSendAll = Piece.First | Piece.Last },
+            new LMSC_TLChangeState(),
+            new LMSC_TListChangePlayer(),
+        ];
+
+        // The keys that were pressed come to rest only by being drawn.
+        await UntilAsync(() =>
+        {
+            Screen.Draw().Dispose();
+            return !App.Stage.NeedsDraw;
+        }, "a lobby at rest");
+        Assert.All(news, message =>
+        {
+            TakeAtOnce(message);
+            Assert.False(App.Stage.NeedsDraw);
+        });
     }
 
     [Fact]
