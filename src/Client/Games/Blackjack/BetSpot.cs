@@ -44,14 +44,15 @@ public sealed class BetSpot : FeltPiece
 
     public void Lose() => Release()?.Action_Lose(Box.Dealer);
 
-    public void Surrender() => Release()?.Action_Surrender(Box.Player, Box.Dealer);
+    public void Surrender() => Release()?.Action_Surrender(Box.Player, Box.Dealer, Box.Middle);
 
     /// <summary>The dealer adds what is missing to the payout; when nothing is, the bet stays where it lies.</summary>
-    public void Pay(long payout, bool hasRoom)
+    public void Pay(long payout)
     {
         if (payout > Money)
         {
-            Release()?.DealerAction_WinMoney(payout - Money, Box.Dealer, Box.Player, hasRoom);
+            var hasRoom = !Box.IsSplit && this != Box.Insurance;
+            Release()?.DealerAction_WinMoney(payout - Money, Box.Dealer, Box.Player, hasRoom ? Box.Middle : null);
         }
     }
 

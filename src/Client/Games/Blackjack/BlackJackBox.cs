@@ -21,6 +21,9 @@ public sealed class BlackJackBox : FeltPiece
     /// <summary>How far to the side the main hand and the split hand lie after a split.</summary>
     public Vector2 SplitAt { get; set; } = new(-66, 66);
 
+    /// <summary>The middle of the felt that it has for two things side by side.</summary>
+    public float Middle => (SplitAt.X + SplitAt.Y) / 2;
+
     /// <summary>How far to the side the insurance lies.</summary>
     public float InsuranceAt { get; set; } = 126;
 

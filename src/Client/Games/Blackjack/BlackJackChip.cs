@@ -70,22 +70,22 @@ public sealed class BlackJackChip : FeltPiece
 
     public void Action_Lose(SceneObject dealer) => StartRoutine(Leave(dealer, 0.7f, BlackJackSound.ChipsMove));
 
-    /// <summary>Falls into two halves: one goes back to the player, the other to the dealer.</summary>
-    public void Action_Surrender(SceneObject player, SceneObject dealer)
+    /// <summary>Falls into two halves, left and right of that middle: one goes back to the player, the other to the dealer.</summary>
+    public void Action_Surrender(SceneObject player, SceneObject dealer, float middle)
     {
         Play(BlackJackSound.ChipsMove);
         var (kept, lost) = (Beside(lMoney / 2), Beside(lMoney / 2));
-        kept.StartRoutine(kept.Scheduler_Surrender(player, isKept: true));
-        lost.StartRoutine(lost.Scheduler_Surrender(dealer, isKept: false));
+        kept.StartRoutine(kept.Scheduler_Surrender(player, middle, isKept: true));
+        lost.StartRoutine(lost.Scheduler_Surrender(dealer, middle, isKept: false));
         Object.DestroyNow();
     }
 
-    /// <summary>The dealer's payment lands beside it, or below it where there is no room, and both go to the player.</summary>
-    public void DealerAction_WinMoney(long money, SceneObject dealer, SceneObject player, bool hasRoom)
+    /// <summary>The dealer's payment joins it, left and right of that middle or else below it, and both go to the player.</summary>
+    public void DealerAction_WinMoney(long money, SceneObject dealer, SceneObject player, float? middle)
     {
         var payment = Beside(money);
         payment.Object.Position = PlaceOf(dealer);
-        payment.StartRoutine(payment.Scheduler_DealerAction(this, player, hasRoom));
+        payment.StartRoutine(payment.Scheduler_DealerAction(this, player, middle));
     }
 
     protected override void Created() => _lblMoney.Format = money => App.GameManager.ToLabelMoney(money, iServerID: ServerID);
@@ -169,9 +169,9 @@ public sealed class BlackJackChip : FeltPiece
         FlyOff(target, seconds, sound);
     }
 
-    private IEnumerator<Wait> Scheduler_Surrender(SceneObject target, bool isKept)
+    private IEnumerator<Wait> Scheduler_Surrender(SceneObject target, float middle, bool isKept)
     {
-        Land(new Vector2((isKept ? -1 : 1) * ((Width / 2) + Gap), 0), 0.3f);
+        Land(new Vector2(middle + ((isKept ? -1 : 1) * ((Width / 2) + Gap)), 0), 0.3f);
         yield return Wait.Seconds(1.5);
 
         Open(0);
@@ -180,15 +180,19 @@ public sealed class BlackJackChip : FeltPiece
         FlyOff(target, isKept ? 0.3f : FlightTime, isKept ? BlackJackSound.MoneyBack : BlackJackSound.ChipsMove);
     }
 
-    private IEnumerator<Wait> Scheduler_DealerAction(BlackJackChip bet, SceneObject player, bool hasRoom)
+    private IEnumerator<Wait> Scheduler_DealerAction(BlackJackChip bet, SceneObject player, float? middle)
     {
         Play(BlackJackSound.ChipsMove);
-        if (hasRoom)
+        if (middle is { } x)
         {
-            bet.Object.MoveToX(-(bet.Width / 2) - Gap, 0.3f).By(Curve.SineOut);
+            bet.Object.MoveToX(x - (bet.Width / 2) - Gap, 0.3f).By(Curve.SineOut);
+            Land(new Vector2(x + (Width / 2) + Gap, 0), FlightTime);
+        }
+        else
+        {
+            Land(Below, FlightTime);
         }
 
-        Land(hasRoom ? new Vector2((Width / 2) + Gap, 0) : Below, FlightTime);
         yield return Wait.Seconds(1);
 
         Open(0);

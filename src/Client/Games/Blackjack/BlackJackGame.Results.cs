@@ -64,7 +64,7 @@ public sealed partial class BlackJackGame
             var (stake, gain) = (user.Box.Insurance, message.n64GainMoney[user.Seat.bServerSeatNum]);
             if (gain > 0)
             {
-                stake.Pay(gain, hasRoom: false);
+                stake.Pay(gain);
             }
             else
             {
@@ -120,7 +120,7 @@ public sealed partial class BlackJackGame
         hand.Row.Announce(message.bResult);
         yield return Wait.Seconds(0.5);
 
-        var gain = Settle(hand.Bet, message, hasRoom: !user.Box.IsSplit);
+        var gain = Settle(hand.Bet, message);
         if (IsMySeat(message.cSeatIdx) && SoundOf(message.bResult) is { } sound)
         {
             Play(sound);
@@ -133,7 +133,7 @@ public sealed partial class BlackJackGame
     }
 
     /// <summary>Sends the chips on their way, and tells the amount to show: for a win all that comes back, the bet included.</summary>
-    private static long Settle(BetSpot bet, MPSC_MBJ_PlaceResultInfo message, bool hasRoom)
+    private static long Settle(BetSpot bet, MPSC_MBJ_PlaceResultInfo message)
     {
         switch (message.bResult)
         {
@@ -141,7 +141,7 @@ public sealed partial class BlackJackGame
                 bet.Return();
                 return 0;
             case ME_BJResult.WIN or ME_BJResult.BLACKJACK_WIN:
-                bet.Pay(message.n64PayMoney, hasRoom);
+                bet.Pay(message.n64PayMoney);
                 return message.n64PayMoney;
             case ME_BJResult.BUST or ME_BJResult.LOSE:
                 bet.Lose();

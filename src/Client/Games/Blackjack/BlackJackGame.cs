@@ -131,7 +131,7 @@ public sealed partial class BlackJackGame : SeatedGame
     private void ShowBox(MPSC_MBJ_TableInfo table, int seat)
     {
         var box = _goUserSlot.Users[seat].Box;
-        if (table.bPlayerCardCount[seat, 1] > 0 || table.n64BetAmount[seat, 1] > 0)
+        if (table.bPlayerCardCount[seat, 1] > 0 || table.n64BetAmount[seat, 1] > 0 || table.n64DoubleBetAmount[seat, 1] > 0)
         {
             box.Divide(isPreset: true);
         }

@@ -8,7 +8,7 @@ namespace Skivo.Client.Games.Blackjack;
 /// <summary>The player of a box. What he has on the felt stays there when he goes, until the table is cleared.</summary>
 public sealed class BlackJackUser : SeatPart
 {
-    private static readonly SeatShape InFront = SeatShape.Upright(72, new Vector2(256, 50)) with { Photo = new(0, 29), Clock = new(0, 73) };
+    private static readonly SeatShape InFront = SeatShape.Upright(72, new Vector2(256, 50)) with { Photo = new(0, 29) };
 
     // Results stand on the plate, beside the photo.
     private static readonly Vector2 ResultInFront = new(-112, 12), ResultAtSide = new(54, 18);
@@ -28,7 +28,8 @@ public sealed class BlackJackUser : SeatPart
 
     protected internal override void OnTable()
     {
-        Seat.SetShape(Side < 0 ? SeatShape.Left : Side > 0 ? SeatShape.Right : InFront);
+        var shape = Side < 0 ? SeatShape.Left : Side > 0 ? SeatShape.Right : InFront;
+        Seat.SetShape(shape with { Clock = shape.Photo + new Vector2(0, (shape.PhotoSize / 2) + 8) });
         Seat.Plate.TellsReady = false;
         _resultMoney.Hide();
         _resultMoney.Object.Position = Side == 0 ? ResultInFront : ResultAtSide * new Vector2(-Side, 1);
