@@ -174,10 +174,13 @@ public sealed class BlackjackPlayerTests : TableTest
         bool IsAway() => SeatTable.Text(Game.User(1).Object, "_lblStateText") == "Away";
     }
 
-    [Fact]
-    public async Task Who_has_less_than_the_minimum_bet_is_told_so_and_buys_in_again()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Who_has_less_than_the_minimum_bet_is_told_so_and_buys_in_again_if_he_can(bool hasMoney)
     {
         await SitAsync([], "Ts 7s 9h 9c", "Ts 7s Ah 9c");
+        Player.Change(chips: hasMoney ? 0 : -Player.Balance.Chips);
         await ClickAsync("_btnMaxBet");
         await ClickAsync("_btnStand");
         await SeeAsync("_btnMinBet");
@@ -190,10 +193,19 @@ public sealed class BlackjackPlayerTests : TableTest
         await ClickAsync("_btnStand");
 
         await SeeAsync(Text("STRING_SYS_ENOUGH_MONEY"));
-        await PressAsync(Key.Escape);
-        await ClickAsync("_btnOk");
-        await SeeAsync("_btnMinBet");
-        Assert.Equal(Usual + Least - 1, Stack);
+        if (hasMoney)
+        {
+            await ClickAsync("OK");
+            await ClickAsync("_btnOk");
+            await SeeAsync("_btnMinBet");
+            Assert.Equal(Usual + Least - 1, Stack);
+        }
+        else
+        {
+            await UntilAsync(() => !Game.IsSeated, "the end of my seat");
+            Assert.Equal(Least - 1, Player.Balance.Chips);
+        }
+
         Assert.Empty(Faults);
     }
 

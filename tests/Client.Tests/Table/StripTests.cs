@@ -130,13 +130,14 @@ public sealed class StripTests : IDisposable
         _scene.SetActiveGameRoom(2);
         _stage.App.GameManager.SetMySeatNo(1, 0);
         Follow(new MPSC_MBJ_CardInfo { bCard = 8 });
-        Follow(new MPSC_MBJ_CardInfo { bCard = 21 });
-        Assert.Contains("16", Texts());
+        Follow(new MPSC_MBJ_CardInfo { bCard = 22 });
+        Follow(new MPSC_MBJ_CardInfo { cSplitIdx = 2, bCard = 5 });
+        Assert.Contains("17", Texts());
         Follow(new MPSC_MBJ_CommnadInfo { dwCommand = VLDefineMBJ.MD_BTN_SPLIT });
         Follow(new MPSC_MBJ_CardInfo { cSplitIdx = 1, bCard = 2 });
         Assert.Contains("8", Texts());
         Follow(new MPSC_MBJ_CommandReq { cSplitIdx = 1 });
-        Assert.Contains("10", Texts());
+        Assert.Contains("11", Texts());
     }
 
     public void Dispose() => _stage.Dispose();
