@@ -83,7 +83,11 @@ public abstract partial class SeatedGame
         App.GlobalData.WinRate = me.bRingWinningRate;
         Menu.EvtNextHand_ShowButton(true);
         ShowMyState(me.dwSeatState);
-        CloseVoicePanel();
+        if (!Define.IS_PRACTICE_GAME(_iServerId))
+        {
+            CloseVoicePanel();
+        }
+
         Players.EvtUser_UpdtateVoiceChat(false);
         App.SendPacketManager.SendAutoRebuy(_bGameKind, _iServerId, AutoRebuyPercent);
     }

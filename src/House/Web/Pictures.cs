@@ -17,7 +17,7 @@ internal sealed partial class Pictures(string? content)
 
     private byte[] Draw(string folder, string name)
     {
-        var whole = folder switch { "avatars" => SKRect.Create(128, 128), "emblems" => SKRect.Create(256, 256), _ => SKRect.Create(640, 360) };
+        var whole = folder is "avatars" or "emblems" ? SKRect.Create(256, 256) : SKRect.Create(640, 360);
         using var surface = SKSurface.Create(new SKImageInfo((int)whole.Width, (int)whole.Height));
         if (!DrawFile(surface.Canvas, whole, folder, name))
         {

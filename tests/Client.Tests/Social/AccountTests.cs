@@ -38,6 +38,12 @@ public sealed class AccountTests : PlayerTest
             Assert.Equal(warnings.Select(key => key.Length == 0 ? "" : Text(key)), PasswordFields.Select(ErrorOf));
         }
 
+        // Typing takes a warning away, leaving the field brings it, and Enter leads on.
+        await FillAsync("_inputNewPW", "abc");
+        Assert.Equal("", ErrorOf("_inputNewPW"));
+        await PressAsync(Key.Enter);
+        Assert.Equal((Text(Short), "_inputConfirmPW"), (ErrorOf("_inputNewPW"), App.Stage.Input.Focus?.Name));
+
         // Confirmed, and edited afterwards.
         await FillAsync("_inputNewPW", "abcd");
         await FillAsync("_inputConfirmPW", "abcd");

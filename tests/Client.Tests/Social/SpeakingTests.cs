@@ -143,6 +143,23 @@ public sealed class SpeakingTests : HoldemTest
         await UntilAsync(() => Announcements == 1);
     }
 
+    [Fact]
+    public async Task A_recording_outlasts_a_new_street_but_not_the_seat()
+    {
+        var table = await SitAsync();
+        await PressKeyAsync();
+        await TalkAsync(1);
+        table.Tell(Player, new MPSC_TableState());
+        await RunAsync(1);
+        Assert.True(_audio.IsListening);
+
+        table.Tell(Player, new MPSC_SeatInfo { cSeat = 0 });
+        await UntilAsync(() => !Game.IsSeated, "the seat's end", 3);
+        Input.ReleasePointer();
+        await RunAsync(1);
+        Assert.Equal((0, false, 1f, false), (Uploads, _audio.IsListening, _audio.Gain, App.GameManager.enableVoiceChat));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -63,6 +63,8 @@ public sealed class TableInfoTests : HoldemTest
             App.Stage.Input.PressPointer();
             await SeeAsync("Win (20.00%)", 2);
             Assert.StartsWith("Tester|Level 1|Omaha|Win (20.00%)|Fold pre-flop|25.00 %|Fold on flop|25.00 %|Fold on turn|50.00 %|Fold on river|0 %|Total money|$200,000", Read(panel));
+            await RunAsync(0.5);
+            Assert.InRange(panel.FindAnywhere("_plate")!.WorldPosition.X + 212, -200, Game.Players.Boxes[0].Object.WorldPosition.X);
             end();
             await UntilAsync(() => Read(panel).Length == 0, "the panel's end", 1);
         }

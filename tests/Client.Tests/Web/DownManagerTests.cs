@@ -122,7 +122,7 @@ public sealed class DownManagerTests : WebClientTest
         }
 
         Assert.Single(House.Log.Requests);
-        Assert.Equal(128, Assert.IsType<Texture>(item.objDownloaded).Width);
+        Assert.Equal(256, Assert.IsType<Texture>(item.objDownloaded).Width);
     }
 
     [Fact]

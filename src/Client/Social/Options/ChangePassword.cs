@@ -1,6 +1,5 @@
 using System.Text;
 using Skivo.Client.Shell;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
@@ -18,25 +17,27 @@ public sealed class ChangePassword : PopupBase
 
     private TextInput[] Inputs => [_inputOldPW, _inputNewPW, _inputConfirmPW];
 
-    public void OnChangeInput(SceneObject input)
+    private TextInput Caller => Stage.Input.Current!.Get<TextInput>()!;
+
+    public void OnChangeInput()
     {
-        input.Get<TextInput>()!.Error = "";
+        Caller.Error = "";
         _btnChange.IsEnabled = true;
     }
 
     /// <summary>A field that was only passed is not held against the player yet.</summary>
-    public void OnDeselectEvent(SceneObject input)
+    public void OnDeselectEvent()
     {
-        if (input.Get<TextInput>() is { Text.Length: > 0 } filled)
+        if (Caller is { Text.Length: > 0 } filled)
         {
             Check(filled);
         }
     }
 
     /// <summary>Enter leads to the next field, and from the last one to the key.</summary>
-    public void OnSubmit(SceneObject input)
+    public void OnSubmit()
     {
-        if (Inputs.SkipWhile(field => field.Object != input).ElementAtOrDefault(1) is { } next)
+        if (Inputs.SkipWhile(input => input != Caller).ElementAtOrDefault(1) is { } next)
         {
             next.IsSelected = true;
         }

@@ -20,6 +20,7 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
     private const float InTime = 0.3f, OutTime = 0.2f, Small = 0.3f, Margin = 16;
 
     [Node] private readonly Widget container;
+    [Node] private readonly Widget _plate;
     [Node] private readonly SceneObject collider;
     [Node] private readonly Label lblNickName;
     [Node] private readonly Picture sprGrade;
@@ -95,12 +96,11 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
             return;
         }
 
-        var isToTheRight = curGameKind == GameKind.BlackJack;
-        var corner = seat.Object.WorldPosition + seat.Shape.Photo + new Vector2((isToTheRight ? 1 : -1) * ((seat.Shape.PhotoSize / 2) + Margin), 0);
-        var behind = isToTheRight ? Vector2.Zero : new Vector2(container.Width, 0);
-        var room = (Stage.Size / 2) - new Vector2(Margin);
-        container.Pivot = new Vector2(isToTheRight ? 0 : 1, 1);
-        container.Object.Position = Vector2.Clamp(corner - behind, -room, room - container.Size) + behind;
+        var side = curGameKind == GameKind.BlackJack ? 1 : -1;
+        var photo = seat.Object.WorldPosition + seat.Shape.Photo;
+        var middle = photo + new Vector2(side * (((seat.Shape.PhotoSize + _plate.Width) / 2) + Margin), _plate.Height / 2);
+        var room = ((Stage.Size - _plate.Size) / 2) - new Vector2(Margin);
+        (container.Object.Position, _plate.Object.Position) = (photo, Vector2.Clamp(middle, -room, room) - photo);
     }
 
     // Until the answer has come, the figures are those of the last one.

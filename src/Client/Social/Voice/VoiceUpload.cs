@@ -38,6 +38,7 @@ internal sealed class VoiceUpload(App app, BaseGame table)
 
         app.DataFolder.Delete(File);
         app.SendPacketManager.Send_MPCS_VoiceNoticeReq(table.ServerID, seconds);
+        app.ToastPopup.simpleToastMessage(app.StringPack.GetString("UI_VOICE_SENT"), ToastKind.Done);
         app.Log.Info($"---> Upload Complete : {seconds} s");
     }
 }
