@@ -18,6 +18,7 @@ public sealed class PracticeHouse : IAsyncDisposable
     private readonly AccountFile? _accountFile;
     private readonly VeloraLobby _velora;
     private readonly QuarmelLobby _quarmel;
+    private readonly ClubDesk _clubs;
     private readonly Crowd _crowd;
 
     private PracticeHouse(HouseOptions options)
@@ -30,6 +31,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         Floor = new Floor(Accounts, options.Clock, random, Log);
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
         Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log));
+        _clubs = new ClubDesk(clubs, Floor.Clubs);
         var tables = new GameService(Accounts, Floor, clubs);
         Promotions.Tournament = () => Tournaments.All.Where(tournament => tournament.TakesEntries).MaxBy(tournament => tournament.Plan.Guarantee) is { } largest
             ? (largest.Number, largest.Plan.Name)
@@ -38,7 +40,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         QuarmelGames = Open(Family.Quarmel, tables);
         _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
         Sports = new SportsBook(Accounts, VeloraMembers, options, Log);
-        _velora = new VeloraLobby(Accounts, Floor, new ClubDesk(clubs, Floor.Clubs), options.Clock, VeloraGames.Port)
+        _velora = new VeloraLobby(Accounts, Floor, _clubs, options.Clock, VeloraGames.Port)
         {
             Members = VeloraMembers, Sports = Sports, Tournaments = new TournamentDesk(Tournaments, VeloraMembers, VeloraGames.Port),
         };
@@ -95,7 +97,7 @@ public sealed class PracticeHouse : IAsyncDisposable
             Port = options.Port, Content = options.Content, Keys = house._settings.Web, Promotions = house.Promotions,
             VeloraLobbyPort = house.VeloraLobby.Port, QuarmelLobbyPort = house.QuarmelLobby.Port,
         }, house.Accounts, options.Clock, stop);
-        house._velora.PictureAddress = $"{house.Web.Address}/pictures";
+        house._clubs.PictureAddress = $"{house.Web.Address}/pictures";
         return house;
     }
 

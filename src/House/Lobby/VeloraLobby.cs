@@ -35,13 +35,6 @@ internal sealed partial class VeloraLobby : IService
 
     public required SportsBook Sports { get; init; }
 
-    /// <inheritdoc cref="ClubDesk.PictureAddress"/>
-    public string PictureAddress
-    {
-        get => _clubs.PictureAddress;
-        set => _clubs.PictureAddress = value;
-    }
-
     public required TournamentDesk Tournaments { private get; init; }
 
     public void Received(Connection connection, ZN_PK_HEADER message)

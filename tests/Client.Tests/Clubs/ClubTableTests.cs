@@ -30,6 +30,8 @@ public sealed class ClubTableTests : ClubTest
         await SitDownAsync(Enumerable.Range(0, table.Seats).First(seat => table.Sitters.All(sitter => sitter.Seat != seat)));
         await PlayAsync(2, keys => keys.Contains("_objFold") ? "_objFold" : keys[0]);
         Assert.Equal("logo_table_anteholdem_club", Game.Object.FindAnywhere("_sprVeloraTournaLogo")!.Get<Picture>()!.Name);
+        table.Tell(Player, new MPSC_AllinInsuranceReq { n64Pay = 5_000, n64Guarantee = 9_000, bSelectionSeconds = 3 });
+        await SeeAsync($"9 {Text("STRING_POPUP_DAILYBONUS_CHIPS")}");
 
         await LeaveAsync();
         await UntilAsync(() => ClubLobby != null || Find("btn_Holdem") != null, "the lobby");

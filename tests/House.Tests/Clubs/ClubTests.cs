@@ -104,8 +104,11 @@ public sealed class ClubTests : TableTest
     public async Task Play_changes_the_chips_of_that_club_alone_and_brings_rake_back()
     {
         var (me, lobby) = await ComeAsync("player");
-        var (own, row) = (me.Balance, (await TablesAsync(lobby, NightHarbor)).Single(table => table.n64Ante > 0));
-        var (client, mirror) = await JoinAsync(House.Floor.Find(Family.Velora, (int)row.n64ClubTableNo)!, me, MD_APST_SITDOWN);
+        var (own, row) = (me.Balance, (await TablesAsync(lobby, NightHarbor)).Single(row => row.n64Ante > 0));
+        var table = House.Floor.Find(Family.Velora, (int)row.n64ClubTableNo)!;
+        table.Script.IsClosed = true;
+        var (client, mirror) = await JoinAsync(table, me, MD_APST_SITDOWN);
+        mirror.Decide = _ => (MD_BTN_FOLD, 0);
         var offer = await mirror.UntilAsync<MPSC_BuyinInfo>();
         Assert.Equal((row.wBuyInLimitMin * row.n64BigBlind, row.wBuyInLimitMax * row.n64BigBlind), (offer.n64Min, offer.n64Max));
         await mirror.HandsAsync(4);
