@@ -140,6 +140,21 @@ public sealed class StripTests : IDisposable
         Assert.Contains("11", Texts());
     }
 
+    [Theory]
+    [InlineData(VLDefine.MD_ST_SITDOWN, true)]
+    [InlineData(VLDefine.MD_ST_SITOUT, false)]
+    public void The_clock_of_all_blackjack_boxes_is_not_for_who_is_away_and_ends_with_the_question(uint state, bool runs)
+    {
+        _scene.OnQuitGame(1);
+        Open(1, VLDefine.MD_CLIENTTYPE_MBJ);
+        _stage.App.GameManager.SetMySeatNo(1, 0);
+        Follow(new MPSC_SeatInfo { dwSeatState = state });
+        Follow(new MPSC_TimeInfo { cSeat = -1, bTime = 15, bTimerType = TimeInfoBody.TimerType.eTI_NORMAL });
+        Assert.Equal(runs, Texts().Contains("Your turn"));
+        Follow(new MPSC_TableState { dwTableState = VLDefineMBJ.BJ_STATE_DEAL });
+        Assert.DoesNotContain("Your turn", Texts());
+    }
+
     public void Dispose() => _stage.Dispose();
 
     private static MPSC_TimeInfo Turn(byte seconds) => new() { cSeat = 0, bTime = seconds, bTimerType = TimeInfoBody.TimerType.eTI_NORMAL };

@@ -22,11 +22,13 @@ public sealed partial class ShortcutItem : AppComponent
     /// <summary>The slot's table, null for a free slot.</summary>
     public BaseGame? Game { get; private set; }
 
+    internal bool IsBlackjack => Game?.SINo == MD_CLIENTTYPE_MBJ;
+
+    internal bool IsAway => (_dwUserStateFlag & MD_ST_SITOUT) != 0;
+
     private bool IsOpenFace => Game?.SINo % 100 is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC;
 
     private bool IsStud => Game?.SINo is MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL;
-
-    private bool IsBlackjack => Game?.SINo == MD_CLIENTTYPE_MBJ;
 
     /// <summary>Takes a table that has opened.</summary>
     public void InitItem(BaseGame table)

@@ -1,5 +1,6 @@
 using Skivo.Protocol;
 using Skivo.Protocol.Blackjack;
+using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Ofc;
 using Skivo.Protocol.Stud;
 using static Skivo.Protocol.Blackjack.VLDefineMBJ;
@@ -86,6 +87,11 @@ internal sealed partial class StripMessages
                     }
                 }
 
+                break;
+            case MPSC_TimeInfo { cSeat: -1 } when slot is { IsBlackjack: true, IsAway: true }:
+            case MPSC_TableState when slot.IsBlackjack:
+                // The clock of all boxes is not that of a player who is away, and ends as the rings do also for one who was not asked.
+                slot.SetTurn(0);
                 break;
             case MPSC_MBJ_BetReq when seat >= 0:
                 slot.SetEffect(eEffectState.EFFECT_NONE);
