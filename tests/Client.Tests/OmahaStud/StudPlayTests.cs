@@ -64,6 +64,7 @@ public sealed class StudPlayTests : HoldemTest
         Assert.Equal(open.Length == 0 ? [] : Parse(SixLow)[2..Math.Min(cards, 6)], Known(watcher, MySeat));
         Assert.All([Me, watcher], player => Assert.Equal(open.Length == 0 ? [] : Parse(open), Known(player, 0)));
         Assert.Equal(3 * Ante, Total);
+        await SeeAsync("↓ High card", 1);
         await CheckUntilAsync(() => Slot.lUser.Exists(user => user.Winner.IsWinner));
         Assert.Equal([1_000, 1_000, -2_000], Stacks[..3].Select(stack => stack - table.Stakes.UsualBuyIn));
         Assert.Empty(Faults);

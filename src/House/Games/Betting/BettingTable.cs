@@ -81,6 +81,11 @@ internal sealed class BettingTable : DealtTable
         }
 
         connection.Send(Wire.Snapshot(view));
+        if (own is not null)
+        {
+            _live?.Remind(own);
+        }
+
         // The snapshot starts the clock, but only a prompt brings the buttons.
         if (_live?.Hand.Turn is { } offer && offer.Seat == own?.Seat)
         {

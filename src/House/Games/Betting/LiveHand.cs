@@ -62,6 +62,9 @@ internal sealed class LiveHand
         _last.Hear(place, message);
     }
 
+    /// <summary>No snapshot names the hand of who comes back.</summary>
+    public void Remind(Place place) => _telling.TellOwnHand(place);
+
     /// <summary>He folds at once. Who is all in may still win, and stays.</summary>
     public void Withdraw(Place place)
     {

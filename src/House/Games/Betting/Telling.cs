@@ -109,6 +109,16 @@ internal sealed class Telling(BettingTable table, Hand hand)
         Tell(_wire.Cards(seat, cards), 0.2 + (isFirst ? _wire.Times.AllIn : 0));
     }
 
+    /// <summary>Tells a player what his cards make with the board as it lies now.</summary>
+    public void TellOwnHand(Place place)
+    {
+        if (place is { IsPlaying: true, HasFolded: false, Connection: not null })
+        {
+            var cards = hand.Seats[place.Seat]!.Cards[.._held];
+            place.Tell(_wire.Hand(place.Seat, Value(cards), hand.Rules.HiLo ? LowHand.Best(cards) : MadeHand.None));
+        }
+    }
+
     private static double DealSeconds(int cards) => 0.3 + 0.05 * cards;
 
     private void Tell(ZN_PK_HEADER message, double seconds = 0) => table.Visitors.Tell(message, seconds);
@@ -161,13 +171,11 @@ internal sealed class Telling(BettingTable table, Hand hand)
         _stages.TellState(_wire.State(round), isSecondRun ? 2 : 0);
     }
 
-    /// <summary>Tells each player what his cards make with the board as it lies now.</summary>
     private void TellOwnHands()
     {
-        foreach (var place in table.Places.Where(place => place is { IsPlaying: true, HasFolded: false, Connection: not null }))
+        foreach (var place in table.Places)
         {
-            var cards = hand.Seats[place.Seat]!.Cards[.._held];
-            place.Tell(_wire.Hand(place.Seat, Value(cards), hand.Rules.HiLo ? LowHand.Best(cards) : MadeHand.None));
+            TellOwnHand(place);
         }
     }
 
