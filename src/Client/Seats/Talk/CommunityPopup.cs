@@ -13,7 +13,7 @@ namespace Skivo.Client.Seats.Talk;
 /// <summary>What a seated player says to the table: a line that he types, a face, or a phrase that everybody reads in his own language.</summary>
 public sealed class CommunityPopup : BaseGameLeftPopup
 {
-    [Node] private readonly SceneObject _line;
+    [Node] private readonly SceneObject _line, _lineGround;
     [Node] private readonly TextInput _inputChat;
     [Node] private readonly Grid _gridEmoticon;
     [Node] private readonly ScrollView _phrases;
@@ -93,7 +93,11 @@ public sealed class CommunityPopup : BaseGameLeftPopup
         SetSeat(_bMySeat);
     }
 
-    private void ShowLine() => _line.SetActive(_bMySeat >= 0 && (KeepsLine || _isShow));
+    private void ShowLine()
+    {
+        _line.SetActive(_bMySeat >= 0 && (KeepsLine || _isShow));
+        _lineGround.SetActive(!KeepsLine);
+    }
 
     private Button AddKey(string template, string name, Grid grid, string method)
     {

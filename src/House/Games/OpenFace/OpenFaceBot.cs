@@ -9,7 +9,7 @@ public sealed class OpenFaceBot(Random random)
 {
     private const int Futures = 32, Tries = 4, StrongestBottoms = 40;
     private const int QueensOnTop = 7;
-    private const double Foul = -4, Fantasyland = 10;
+    private const double Foul = -4, Fantasyland = 10, TakenTop = 0.2;
 
     /// <summary>For each dealt card its slot, counted from 1; 0 for one that is put aside.</summary>
     /// <param name="seen">All cards that the seat knows to be gone.</param>
@@ -93,6 +93,9 @@ public sealed class OpenFaceBot(Random random)
             Filled(rows[Bottom], RoomOf(Bottom), cards, ref next), Filled(rows[Middle], RoomOf(Middle), cards, ref next), Filled(rows[Top], RoomOf(Top), cards, ref next));
     });
 
+    // Blind draws love a top row that is safely full of small cards; a player keeps it open for a pair while cards are still to come.
+    private static double Crowded(ulong top) => Points(Top, top) > 0 ? 0 : TakenTop * Math.Max(0, BitOperations.PopCount(top) - 1);
+
     /// <summary>Of all placements the one that does best when the board is filled with cards that may still come.</summary>
     private ulong[] Choose(Board board, byte[] deal, ulong seen)
     {
@@ -106,7 +109,7 @@ public sealed class OpenFaceBot(Random random)
             let top = placed & ~bottom & ~middle
             where BitOperations.PopCount(top) <= Free(Top)
             select new[] { bottom | CardMask.Of(board[Bottom]), middle | CardMask.Of(board[Middle]), top | CardMask.Of(board[Top]) })
-            .MaxBy(rows => futures.Sum(draws => Promise(rows, draws)))!;
+            .MaxBy(rows => futures.Average(draws => Promise(rows, draws)) - (missing * Crowded(rows[Top])))!;
 
         int Free(int row) => RoomOf(row) - board[row].Length;
 

@@ -51,6 +51,15 @@ internal sealed class OpenFaceHand
         NextTurn();
     }
 
+    /// <summary>Plays all rounds but the last without taking any time.</summary>
+    public void SkipToLastRound()
+    {
+        while (_table.Stages.State < OFC_STATE_ROUND5 && Array.Find(Players, player => player is { IsInFantasyland: false, Request: not null }) is { } player)
+        {
+            Placements.PlaceNow(player, Request.TurnSeconds);
+        }
+    }
+
     private void NextTurn()
     {
         if (_turns.TryDequeue(out var turn))

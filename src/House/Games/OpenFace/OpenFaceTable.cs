@@ -102,6 +102,16 @@ internal sealed class OpenFaceTable : DealtTable
         _hand.Start();
     }
 
+    // A hand is long. Who comes to its end has the time to choose a seat, and is in the next one.
+    protected override void WarmUp()
+    {
+        if (Places.All(place => place.IsBot))
+        {
+            Deal();
+            _hand!.SkipToLastRound();
+        }
+    }
+
     protected override void Hear(Place place, ZN_PK_HEADER message) => _hand?.Placements.Hear(place, message);
 
     protected override CheckOptionBody NewTick() => new MPBT_OFC_CheckOptionInfo();

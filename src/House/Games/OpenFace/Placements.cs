@@ -33,9 +33,12 @@ internal sealed class Placements(OpenFaceTable table, Player[] players, Action<P
         While(player, _pace.Until(request.Ends) + Pace.Grace, () =>
         {
             player.Place.Missed++;
-            Finish(player, player.Board.With(request.Cards, Decide(player)), 0);
+            PlaceNow(player, 0);
         });
     }
+
+    /// <summary>The house places the cards that a player holds, at once.</summary>
+    public void PlaceNow(Player player, ushort secondsLeft) => Finish(player, player.Board.With(player.Request!.Cards, Decide(player)), secondsLeft);
 
     /// <summary>The house places the cards that a player holds, after a moment's thought.</summary>
     public void TakeOver(Player player)

@@ -107,6 +107,24 @@ public sealed class OpenFaceTableTests : TableTest
         Assert.IsType<MPSC_OFC_MakingHandReq>(await watcher.NextAsync<ZN_PK_HEADER>(message => message is MPSC_OFC_MakingHandReq or MPSC_OFC_FantasyMakingHandReq));
     }
 
+    [Fact]
+    public async Task A_newcomer_who_takes_his_time_to_sit_down_does_not_wait_a_whole_hand()
+    {
+        var client = await WatchAsync(OpenFace(MD_CLIENTTYPE_OFC, 1, 2), SignUp("player"));
+        var came = Clock.Passed;
+        await client.PassAsync(TimeSpan.FromSeconds(8));
+        client.Send(SitAt(0));
+        while (await client.NextAsync() is var message and not (MPSC_OFC_MakingHandReq { cSeat: 0 } or null))
+        {
+            if (message is MPSC_StageEndReq)
+            {
+                client.Send(new MPCS_StageEndRes());
+            }
+        }
+
+        Assert.InRange((Clock.Passed - came).TotalSeconds, 8, 40);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -138,6 +156,8 @@ public sealed class OpenFaceTableTests : TableTest
             Assert.Equal(MD_ST_NONE, (await client.NextAsync<MPSC_SeatInfo>()).dwSeatState);
         }
     }
+
+    private static MPCS_SitDownReq SitAt(sbyte seat) => new() { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = seat, bAutoSitdownType = MD_APST_BUYIN };
 
     private static MPCS_OFC_MoveCardReq Move(uint id, byte[] positions) =>
         new() { dwActionId = id, rHCardPos = new() { bCount = (byte)positions.Length, bPos = [.. positions, .. new byte[5 - positions.Length]] } };
@@ -181,7 +201,7 @@ public sealed class OpenFaceTableTests : TableTest
     private async Task<TestClient> SitAsync(Table table, Account player, sbyte seat)
     {
         var client = await WatchAsync(table, player);
-        var chips = await client.AskAsync<MPSC_AccountCashRes>(new MPCS_SitDownReq { bType = MPCS_SitDownReq.Type.eSR_ADD, cSeat = seat, bAutoSitdownType = MD_APST_BUYIN });
+        var chips = await client.AskAsync<MPSC_AccountCashRes>(SitAt(seat));
         Assert.Equal(BuyIn, chips.n64Cash);
         return client;
     }
