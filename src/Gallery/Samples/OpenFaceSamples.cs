@@ -83,8 +83,6 @@ internal sealed class OpenFaceTableSample() : OpenFaceSample("OFCTable", VLDefin
 internal sealed class OpenFaceFirstCardsSample() : OpenFaceSample("OpenFaceFirstCards", VLDefineOFCState.OFC_STATE_ROUND1)
 {
     protected override (string Board, string Hand)[] Seats => [("", "Jh 3c 9d Kh 9s"), ("", "?? ?? ?? ?? ??"), ("", "?? ?? ?? ?? ??")];
-
-    protected override void Play(EventOFCButtonController keys) => keys.Object.GetAbove<OFCGame>()!.OnClickEmoticon();
 }
 
 internal sealed class OpenFaceFantasylandSample() : OpenFaceSample("OpenFaceFantasyland", VLDefineOFCState.OFC_STATE_ROUND2)

@@ -35,7 +35,10 @@ public sealed class OFCBoardNotes : AppComponent
     {
         _layout = layout;
         _objEvent.Object.Position = layout.Board;
-        _objCrash.Object.Position = layout.SlotAt(OpenFaceRows.Top, -1) - new Vector2(OFCLayout.BoardGap, 0);
+
+        // Beside the short row, on the side that has no names.
+        var away = Math.Sign(layout.Board.X - layout.Notes);
+        _objCrash.Object.Position = layout.SlotAt(OpenFaceRows.Top, 1 + (2 * away)) + new Vector2(away * 2 * OFCLayout.BoardGap, 0);
         for (var row = 0; row < OpenFaceRows.RowCount; row++)
         {
             LayRow(row);
