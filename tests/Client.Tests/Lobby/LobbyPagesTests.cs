@@ -212,22 +212,23 @@ public sealed partial class LobbyPagesTests : IDisposable
         Assert.True(Pages.IsRoomPage);
 
         // Without a service the lobby's requests fail, each in some frame.
-        Assert.Contains((0, false), Enumerable.Range(0, 20).Select(_ => CostOfASecond()));
+        Assert.Contains((0, false), Enumerable.Range(0, 20).Select(_ => CostOfASecond(_stage)));
+    }
 
-        (long, bool) CostOfASecond()
+    /// <summary>The bytes that the frames of a second take, and whether they have changed the picture.</summary>
+    internal static (long, bool) CostOfASecond(SampleStage stage)
+    {
+        stage.Screen.Draw().Dispose();
+        var bytes = 0L;
+        for (var frame = 0; frame < 60; frame++)
         {
-            Screen.Draw().Dispose();
-            var bytes = 0L;
-            for (var frame = 0; frame < 60; frame++)
-            {
-                Screen.Clock.Advance(TimeSpan.FromSeconds(1.0 / 60));
-                var before = GC.GetAllocatedBytesForCurrentThread();
-                App.Stage.Frame();
-                bytes += GC.GetAllocatedBytesForCurrentThread() - before;
-            }
-
-            return (bytes, App.Stage.NeedsDraw);
+            stage.Screen.Clock.Advance(TimeSpan.FromSeconds(1.0 / 60));
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            stage.App.Stage.Frame();
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
         }
+
+        return (bytes, stage.App.Stage.NeedsDraw);
     }
 
     public void Dispose() => _stage.Dispose();

@@ -17,7 +17,7 @@ public sealed class GreetingTests : PlayerTest
 {
     private const string Attendance = "api_Attendance", Opening = "MobilePromotionBanner", Events = "EventPromotionBanner";
 
-    protected override HouseOptions Options => base.Options with { Tables = 0, Promotes = true };
+    protected override HouseOptions Options => base.Options with { Tables = 0, HasProgramme = false, Promotes = true };
 
     private string[] Popups => PopupsOf(App);
 
@@ -116,7 +116,7 @@ public sealed class GreetingTests : PlayerTest
         await ClickAsync("_btnCollect");
         await PressAsync(Key.Escape);
         await SeeAloneAsync();
-        Assert.Equal(AccountBook.StartChips + 500_000, Me.Account.Balance.Chips);
+        Assert.Equal(AccountBook.StartChips + 5_000_000, Me.Account.Balance.Chips);
     }
 
     [Theory]

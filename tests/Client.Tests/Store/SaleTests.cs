@@ -1,5 +1,5 @@
-using Skivo.Client.Core.Lists;
 using Skivo.House.Accounts;
+using Skivo.House.Tournaments;
 using Skivo.House.Web;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Input;
@@ -23,10 +23,8 @@ public sealed class SaleTests : StoreTest
         Assert.Null(Find("Pay"));
 
         await ClickAsync("USD $0.99");
-        var (before, shown) = (Player.Balance.Chips, NumberIn(Shown("_lblProduct")));
         await UntilAsync(() => ((TextureView)Find("_texBG")!.Widget!).Texture != null, "the picture");
-        await PayAsync();
-        Assert.Equal((before + (shown * 1000), "gbchipsp1"), (Player.Balance.Chips, Player.Purchases.Single().Value));
+        await BuyAsync("_lblProduct", "gbchipsp1");
         await SeePopupsAsync();
         Assert.Null(Find("btn_StarterPack"));
         Assert.Empty(Faults);
@@ -96,10 +94,9 @@ public sealed class SaleTests : StoreTest
 
         await ClickAsync("btn_TableStore");
         await SeeAsync("Level 2 reached");
-        var (before, shown) = (Player.Balance.Chips, NumberIn(Shown("_lblSaleChip")));
         await ClickAsync("_lblBtnName");
-        await PayAsync();
-        Assert.Equal((before + (shown * 1000), "chip"), (Player.Balance.Chips, TableKey));
+        await BuyAsync("_lblSaleChip", "gbchiplvo1");
+        Assert.Equal("chip", TableKey);
         await ClickAsync("btn_TableStore");
         await SeePopupsAsync("StorePopup");
     }
@@ -131,21 +128,38 @@ public sealed class SaleTests : StoreTest
 
         await RunAsync(10);
         Assert.Equal((1, isSold), (Asked("SalesType=4"), Find("_lblLobbyTournaTime") != null));
-        ClearLog();
         await ClickAsync("btn_Right");
+        await SeePopupsAsync(isSold ? "TournamentPopup" : "SpecailOffer");
         await RunAsync(0.5);
-        Assert.Equal((isSold, isSold ? 0 : 1), (Log.Any(line => line.Text.Contains(nameof(LMCS_TLViewChangeReq), StringComparison.Ordinal)), Asked("LimitedOffer")));
+        if (isSold)
+        {
+            await ClickAsync("btnPaymentSaleTicket");
+            await ClickAsync("_btnBuy");
+            await BuyAsync("_lblProduct", "gbchipto1");
+            Assert.Null(Find("_lblLobbyTournaTime"));
+        }
     }
 
-    // In place of the house's own, one of which may have an offer too.
-    private void ListTournament(int inSeconds)
+    [Fact]
+    public async Task The_offer_to_cheer_up_lies_over_the_store_and_sells_what_it_shows()
     {
-        var info = new MS_T_TourInfo3
-        {
-            nTournamentNo = 9999, bTournamentType = VLDefineMC.ME_TourType.TT_MIDDLE, bCurrentState = VLDefineMC.MD_CTS_REGISTRATION,
-            tStartTime = (uint)Clock.GetUtcNow().AddSeconds(inSeconds).ToUnixTimeSeconds(),
-        };
-        App.DataHelper.Overwrite(new TournamentList([new TournamentEntry { info = info, szTouraName = "Soon" }]));
-        Player.Change();
+        await GoAsync(OpenTable(6, [1]));
+        App.PopupManager.TellMissingChips();
+        await ClickAsync("OK");
+        await ClickAsync("_lblBtnName");
+        await BuyAsync("_lblSaleChip", "gbchipcuo1");
+        await SeePopupsAsync("StorePopup");
     }
+
+    // Pays, and compares what the house credits with what a label has promised.
+    private async Task BuyAsync(string label, string product)
+    {
+        var (before, shown) = (Player.Balance.Chips, NumberIn(Shown(label)));
+        await PayAsync();
+        Assert.Equal(before + (shown * 1000), Player.Balance.Chips);
+        Assert.Contains(product, Player.Purchases.Values);
+    }
+
+    private void ListTournament(int inSeconds) =>
+        House.Tournaments.Open(new TournamentPlan { Type = VLDefineMC.ME_TourType.TT_MIDDLE, StartsIn = TimeSpan.FromSeconds(inSeconds), Others = 0 });
 }

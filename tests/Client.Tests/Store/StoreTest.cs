@@ -14,7 +14,7 @@ public abstract class StoreTest : HoldemTest
     /// <summary>The ways in which an answer is of no use.</summary>
     public static TheoryData<string> Failures => ["missing", "silent", "unreadable", "refused"];
 
-    protected override HouseOptions Options => base.Options with { Tables = 24 };
+    protected override HouseOptions Options => base.Options with { Tables = 24, HasProgramme = false };
 
     protected string[] Popups => PopupsOf(App);
 

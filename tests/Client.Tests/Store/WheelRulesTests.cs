@@ -1,5 +1,6 @@
 using Skivo.Client.Core.Records;
 using Skivo.Client.Store.Wheel;
+using Skivo.Client.Tests.Lobby;
 using Skivo.Gallery;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Services;
@@ -14,7 +15,7 @@ public sealed class WheelRulesTests
     [Theory]
     [InlineData(3, "00:02", 59)]
     [InlineData(90, "01:29", 3 * 3600)]
-    public void The_free_spin_falls_due_on_the_clock_also_after_a_sleep(int minutes, string shown, int seconds)
+    public void The_countdown_costs_nothing_and_ends_on_the_clock_also_after_a_sleep(int minutes, string shown, int seconds)
     {
         using var client = new SampleStage(Content.FromFolder(SampleStage.FindContent()));
         var lobby = client.App.Stage.Instantiate("LobbyScene");
@@ -22,6 +23,9 @@ public sealed class WheelRulesTests
         wheel.CBApiGetHourlyBonus(Json.Parse($$"""{"FreeTimeCount":{{minutes}}}""")!);
         client.Screen.Run(1.5);
         Assert.Equal((shown, false), (label.Text, wheel.isFreeSpin));
+
+        // Without a service the lobby's requests fail, each in some frame.
+        Assert.Contains((0, false), Enumerable.Range(0, 20).Select(_ => LobbyPagesTests.CostOfASecond(client)));
         ((ManualClock)client.App.Stage.Clock).Advance(TimeSpan.FromSeconds(seconds));
         client.Screen.Run(0.1);
         Assert.Equal(("Spin now", true), (label.Text, wheel.isFreeSpin));

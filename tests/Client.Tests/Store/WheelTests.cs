@@ -114,7 +114,7 @@ public sealed class WheelTests : StoreTest
         {
             case "escape":
                 await PressAsync(Key.Escape);
-                await SeeAsync("You win 500 chips!", limit: 4);
+                await SeeAsync("You win 5,000 chips!", limit: 4);
                 await UntilAsync(() => TopBar.Chips == Player.Balance.Chips && !Wheel.spinning, "the prize in the top bar");
                 await OpenAsync();
                 await ClickAsync("_btnSpin");

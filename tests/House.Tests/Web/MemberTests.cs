@@ -71,7 +71,7 @@ public sealed class MemberTests : WebTest
         var again = await AskAsync(Collect);
         Assert.Equal(1, again.GetProperty("AttendanceToday").GetInt32());
         Assert.Equal(16 * 60, again.GetProperty("AttendanceLeftTime").GetInt32());
-        Assert.Equal(chips + 500_000, Player.Balance.Chips);
+        Assert.Equal(chips + 5_000_000, Player.Balance.Chips);
         Assert.Equal(0, (await AskAsync(Turn)).GetProperty("ReturnCode").GetInt32());
         Assert.NotEqual(0, (await AskAsync(Turn)).GetProperty("ReturnCode").GetInt32());
         Assert.Equal(60, (await AskAsync("/mobile/lobby/api_HourlyBonusInfo_Get.asp?USN={me}")).GetProperty("FreeTimeCount").GetInt32());

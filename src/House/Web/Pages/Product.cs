@@ -31,5 +31,5 @@ internal sealed record Product(string Code, decimal Price, long Amount, int Bonu
     public static Product? Find(string code) => All.FirstOrDefault(product => product.Code == code);
 
     private static IEnumerable<Product> Row(string family, int bonus, params decimal[] prices) =>
-        prices.Select((price, i) => new Product($"{family}{i + 1}", price, (long)(price * 5_000), bonus));
+        prices.Select((price, i) => new Product($"{family}{i + 1}", price, (long)Math.Ceiling(price) * 5_000, bonus));
 }

@@ -11,18 +11,19 @@ internal static class Wheel
     /// <summary>A row for each grade; chips and buy-ins as screens show them.</summary>
     private static readonly int[][] Chips =
     [
-        [50, 100, 200, 500], [100, 200, 400, 1000], [200, 400, 800, 2000],
-        [400, 800, 1600, 4000], [800, 1600, 3200, 8000], [1500, 3000, 6000, 15000],
+        [500, 1000, 2000, 5000], [1000, 2000, 4000, 10_000], [2000, 4000, 8000, 20_000],
+        [4000, 8000, 16_000, 40_000], [8000, 16_000, 32_000, 80_000], [15_000, 30_000, 60_000, 150_000],
     ];
 
+    /// <summary>Each pays a tournament of the programme, also when it has moved up.</summary>
     private static readonly int[][] Tickets =
-        [[1, 2, 3, 5], [2, 3, 5, 10], [3, 5, 10, 20], [5, 10, 20, 30], [10, 20, 30, 50], [20, 30, 50, 100]];
+        [[2, 5, 10, 20], [2, 5, 10, 20], [5, 10, 20, 2000], [5, 10, 20, 2000], [10, 20, 2000, 5000], [10, 20, 2000, 5000]];
 
     private static readonly int[][] Diamonds =
         [[2, 3, 5, 8], [2, 4, 6, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
 
     /// <summary>A multiplied ticket moves up here: one place at step 2, two places at step 5.</summary>
-    private static readonly int[] Ladder = [1, 2, 3, 5, 10, 20, 30, 50, 100, 200, 300, 500, 1000, 2000];
+    private static readonly int[] Ladder = [2, 5, 10, 20, 2000, 5000, 10_000, 50_000, 100_000, 200_000, 300_000, 500_000, 1_000_000, 2_000_000];
 
     public static void Map(Site site)
     {
