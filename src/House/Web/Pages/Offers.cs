@@ -59,7 +59,7 @@ internal static class Offers
         BaseValue = product.Amount * 1000,
         TotalValue = product.Total * 1000,
         BonusPercent = product.Bonus,
-        TicketBuyInMoney = product.Ticket * 1000,
+        TicketBuyInMoney = product.Total * 1000,
         OpenLeftTime = seconds,
         ItemUserLevel = player.Balance.Level,
     };

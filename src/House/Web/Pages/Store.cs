@@ -72,11 +72,6 @@ internal static class Store
             player.NewLevelAt = null;
         }
 
-        if (product.Ticket > 0)
-        {
-            accounts.Give(player, GiftKind.Ticket, product.Ticket);
-        }
-
         accounts.Give(player, product.IsDiamonds ? GiftKind.Diamonds : GiftKind.Chips, product.Total);
     }
 }

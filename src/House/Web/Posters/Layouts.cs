@@ -49,7 +49,7 @@ internal sealed class Layouts(string? content)
         poster.Ground(242, Hue.Violet, Middle, 150);
         poster.Stand("prizes/prize_cup", Middle, 142, 150);
         poster.Stand("pile_chips3", 110, 172, 120);
-        poster.Stand("objects/obj_ticket", 316, 176, 96);
+        poster.Stand("pile_chips2", 316, 172, 120);
         return poster;
     }
 
