@@ -72,10 +72,12 @@ public sealed class OptionTests : HoldemTest
     {
         await GoAsync(OpenTable(6, [], Family.Quarmel));
         await SitDownAsync(0);
-        var table = OpenTable(6, [3], kind: VLDefine.MD_CLIENTTYPE_OH);
+        var (table, other) = (OpenTable(6, [], kind: VLDefine.MD_CLIENTTYPE_OH), await AddPlayerAsync("Rival"));
         table.Script.Deal(Parse("Ad Kd Qc Jc 2s 3s 4h 5h"));
         await GoAsync(table);
         await SitDownAsync(0);
+        await GoAsync(table, other);
+        await SitDownAsync(3, other);
         await UntilAsync(() => Shows("da"), "my ace");
         Assert.Equal(2, App.Stage.Root.AllBelow<Button>().Count(key => key.Object.Name == "btnVoiceRecord"));
 
