@@ -24,6 +24,7 @@ public sealed class SocketLink : IDisposable
     private readonly Channel<byte[]> _out = Channel.CreateUnbounded<byte[]>(new UnboundedChannelOptions { SingleReader = true });
     private readonly CancellationTokenSource _end = new();
     private ITimer? _budget;
+    private volatile Task _writing = Task.CompletedTask;
     private volatile bool _isGivenUp;
     private int _isOver;
     private int _farewell;
@@ -73,8 +74,8 @@ public sealed class SocketLink : IDisposable
     public static SocketLink Accept(Socket socket, TimeProvider clock)
     {
         var link = new SocketLink(socket, clock, null) { _isAccepted = true };
+        link._writing = link.WriteAsync();
         _ = link.ReadAsync();
-        _ = link.WriteAsync();
         return link;
     }
 
@@ -137,7 +138,7 @@ public sealed class SocketLink : IDisposable
             _work?.End();
         }
 
-        _ = WriteAsync();
+        _writing = WriteAsync();
         await ReadAsync().ConfigureAwait(false);
     }
 
@@ -249,7 +250,8 @@ public sealed class SocketLink : IDisposable
         _budget?.Dispose();
         _out.Writer.TryComplete();
         _end.Cancel();
-        _socket.Dispose();
+        // A socket that is closed in the middle of a send resets the connection, and what it has sent before may be lost.
+        _ = _writing.ContinueWith(_ => _socket.Dispose(), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
         _in.Writer.TryComplete();
         EndFarewell();
         _received?.Invoke();
