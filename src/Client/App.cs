@@ -199,6 +199,13 @@ public sealed class App : IDisposable
         });
     }
 
+    /// <summary>A clock that waits for work waits for this task too.</summary>
+    public void Watch(Task task)
+    {
+        CountWork(1);
+        _ = task.ContinueWith(_ => CountWork(-1), CancellationToken.None, TaskContinuationOptions.ExecuteSynchronously, TaskScheduler.Default);
+    }
+
     public void Dispose()
     {
         Stage.IsQuitting = true;

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Net.Sockets;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
-using Skivo.Protocol.Frames;
 
 namespace Skivo.Client.Net;
 
@@ -76,6 +75,7 @@ public sealed class PingCheckerManager : AppComponent
     {
         using var giveUp = new CancellationTokenSource(TimeSpan.FromSeconds(fMaxFixTime), Stage.Clock);
         var ping = MeasureAsync(_listIPData[index].strIP, App.NetworkManager.VeloraLobbyPort, giveUp.Token);
+        App.Watch(ping);
         yield return Wait.For(ping);
         if (ping.IsCompletedSuccessfully)
         {
@@ -109,19 +109,10 @@ public sealed class PingCheckerManager : AppComponent
 
     private async Task<float> MeasureAsync(string host, int port, CancellationToken token)
     {
-        var work = Stage.Clock as IWorkClock;
-        work?.Begin();
-        try
-        {
-            var begun = Stage.Clock.GetTimestamp();
-            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
-            await socket.ConnectAsync(host, port, token).ConfigureAwait(false);
-            return (float)Stage.Clock.GetElapsedTime(begun).TotalSeconds;
-        }
-        finally
-        {
-            work?.End();
-        }
+        var begun = Stage.Clock.GetTimestamp();
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp);
+        await socket.ConnectAsync(host, port, token).ConfigureAwait(false);
+        return (float)Stage.Clock.GetElapsedTime(begun).TotalSeconds;
     }
 
     /// <summary>A relay and its measured times in seconds.</summary>

@@ -40,6 +40,7 @@ public class PickerPopup : PopupBase
     private IEnumerator<Wait> LoadImage(string path, TextureView output)
     {
         var picture = ReadAsync(path);
+        App.Watch(picture);
         yield return Wait.For(picture);
         output.Texture = picture.IsCompletedSuccessfully ? picture.GetAwaiter().GetResult() : null;
         if (output.Texture == null)

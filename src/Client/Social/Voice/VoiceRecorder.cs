@@ -32,7 +32,7 @@ internal sealed class VoiceRecorder(App app)
 
         app.AudioManager.Player?.MasterVolume = Hushed;
         _microphone = new Microphone(device, app.Log);
-        _ = _microphone.Start(first);
+        app.Watch(_microphone.Start(first));
     }
 
     /// <summary>Frees the microphone and brings the sound back. Returns what was heard, or null if that is nothing.</summary>
