@@ -58,7 +58,9 @@ public sealed class OpenFacePlayTests : TableTest
         await PlayAsync(5, keys => keys[0], between: () =>
         {
             Assert.Equal(HeldAt(table), Stacks);
-            Assert.All(SeatsOf(Me).Users, user => Assert.Equal("", user.Slots() + user.Hand() + user.Scores() + user.Notes.Object.Read()));
+
+            // The first cards of the new hand may be on their way already, face down.
+            Assert.All(SeatsOf(Me).Users, user => Assert.Equal("", $"{user.Slots()}{user.Hand()}{user.Scores()}{user.Notes.Object.Read()}".Trim('?', '-', ' ')));
         }, look: () =>
         {
             if (Mine.Scores() != "")
@@ -106,7 +108,7 @@ public sealed class OpenFacePlayTests : TableTest
         {
             await PlaceAsync(placed);
             await SeeAsync("_btnAutoMove");
-            await RunAsync(0.5);
+            await UntilAsync(() => !Mine.Hand().Contains('?', StringComparison.Ordinal), "the faces");
             var (slots, hand, aside) = (Mine.Slots(), Mine.Hand(), Find("_goThrowAway")!.AllBelow<Client.Table.Cards.CardView>().Count());
             await ClickAsync("_btnAutoMove");
             House.VeloraGames.DropAll();
