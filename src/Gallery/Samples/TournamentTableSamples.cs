@@ -68,7 +68,7 @@ internal abstract class TournamentFinishSample(string name, int place, string pr
     : TournamentTableSample(name, new MPSC_T_StatusInfo { bType = MPSC_T_StatusInfo.eType.eSI_FINAL_TABLE_STATE, n64Data = 1 })
 {
     protected override void Show(BaseGame table) => table.Object.GetBelow<TournaResult>(includeHidden: true)!
-        .Show(table.ServerID, place, prize, new LastHand([14, 25, 24, 49, 17, 13, 20], [new(100, "Wren"), new(101, "Oskar")]));
+        .Show(table.ServerID, place, prize, new LastHand([14, 25, 1, 44, 24, 49, 17, 13, 20], [new(100, "Wren"), new(101, "Oskar")]));
 }
 
 internal sealed class TournamentWonSample() : TournamentFinishSample("Won", 1, "$4,260,000");

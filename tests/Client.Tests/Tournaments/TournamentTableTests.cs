@@ -74,13 +74,14 @@ public sealed class TournamentTableTests : TournamentStage
     }
 
     [Theory]
-    [InlineData(eType.eSI_CHANGE_TABLE, 0, 1)]
-    [InlineData(eType.eSI_HAND_FOR_HAND, 1, 0)]
-    public void Balancing_has_its_banner_from_one_word_to_the_other(eType type, long on, long off)
+    [InlineData(eType.eSI_CHANGE_TABLE, 0, eType.eSI_CHANGE_TABLE, 1)]
+    [InlineData(eType.eSI_HAND_FOR_HAND, 1, eType.eSI_HAND_FOR_HAND, 0)]
+    [InlineData(eType.eSI_CHANGE_TABLE, 0, eType.eSI_FINAL_TABLE, 1)]
+    public void Balancing_has_its_banner_from_one_word_to_the_other(eType type, long on, eType end, long off)
     {
         Tell(new MPSC_T_StatusInfo { bType = type, n64Data = on });
         Assert.Equal("Balancing the tables", Banner);
-        Tell(new MPSC_T_StatusInfo { bType = type, n64Data = off });
+        Tell(new MPSC_T_StatusInfo { bType = end, n64Data = off });
         Screen.Run(0.6);
         Assert.Empty(Banner);
     }

@@ -139,6 +139,9 @@ public sealed class TournamentTable : AppComponent
         {
             case eSI_FINAL_TABLE when status.n64Data == 1:
                 _game.ShowFinalTable();
+
+                // Who has just been moved here would see it under the banner of his move.
+                _goTournamentMsg.Hide(TournamentMsg.eMsgType.eType_BlindUp);
                 _goUserSlot.OnFinal();
                 break;
             case eSI_CHANGE_TABLE:
