@@ -128,7 +128,8 @@ public sealed class TournamentTable : AppComponent
     internal void OnSemiInfo(MPSC_SemiInfo standing)
     {
         _goTournaInfo.SetSemiInfo(standing);
-        _goBtnTourna.Text = string.Create(CultureInfo.InvariantCulture, $"{standing.wRank}/{standing.wRemaining}");
+        var isOut = standing.wRank > standing.wRemaining;
+        _goBtnTourna.Text = isOut ? App.GameManager.GetOrdinalSuffix(standing.wRank) : string.Create(CultureInfo.InvariantCulture, $"{standing.wRank}/{standing.wRemaining}");
         Listed?.bustOutRank = standing.wRank;
     }
 
