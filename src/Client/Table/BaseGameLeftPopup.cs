@@ -17,6 +17,7 @@ public abstract class BaseGameLeftPopup : AppComponent, ISidePanel
     private float _margin;
 
     /// <summary>What the panel's own close key calls.</summary>
+    [CalledWith(null)]
     public List<Handler> Close { get; set; } = [];
 
     /// <summary>Whether the panel is open or on its way in.</summary>

@@ -41,6 +41,7 @@ public class Effect : Widget
     public bool IsPlaying { get; private set; }
 
     /// <summary>Called when a clip has ended that was played once.</summary>
+    [CalledWith(typeof(Effect))]
     public List<Handler> Ended { get; set; } = [];
 
     /// <summary>An effect reaches out of its widget.</summary>

@@ -40,9 +40,11 @@ public sealed class ScrollView : Panel, IDragTarget, IWheelTarget
     public bool CanDrag { get; set; } = true;
 
     /// <summary>Called when a drag of the content starts.</summary>
+    [CalledWith(null)]
     public List<Handler> DragStarted { get; set; } = [];
 
     /// <summary>Called when a drag of the content ends.</summary>
+    [CalledWith(null)]
     public List<Handler> DragEnded { get; set; } = [];
 
     /// <summary>Called after the content has moved.</summary>

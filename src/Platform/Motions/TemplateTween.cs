@@ -44,6 +44,7 @@ public sealed class TemplateTween : Component
     public bool Auto { get; set; } = true;
 
     /// <summary>Called at the end.</summary>
+    [CalledWith(null)]
     public List<Handler> Finished { get; set; } = [];
 
     /// <summary>Plays from the beginning.</summary>

@@ -14,6 +14,10 @@ internal static class Messages
     /// <summary>Whether the type, or a type it derives from, has a method of that name with at most one parameter.</summary>
     public static bool Has(Type type, string method) => Find(type, method) != null;
 
+    /// <summary>Whether it has the method, and that can be called with an argument of this type; null stands for no argument.</summary>
+    public static bool Takes(Type type, string method, Type? argument) =>
+        Find(type, method) is { } receiver && (receiver.Parameter == null || receiver.Parameter.IsAssignableFrom(argument));
+
     /// <summary>Calls the method; false when the target has none of that name or it can't take the argument.</summary>
     public static bool Call(object target, string method, object? argument, out object? result)
     {

@@ -19,6 +19,14 @@ public sealed class TextKeyAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PictureNameAttribute : Attribute;
 
+/// <summary>Says what the handlers of a property are called with, where that is not the widget's object; null is nothing.</summary>
+[AttributeUsage(AttributeTargets.Property)]
+public sealed class CalledWithAttribute(Type? argument) : Attribute
+{
+    /// <summary>The type of the argument.</summary>
+    public Type? Argument { get; } = argument;
+}
+
 /// <summary>Gives a property the name that templates use for it.</summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class TemplateNameAttribute(string name) : Attribute

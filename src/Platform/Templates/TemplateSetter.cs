@@ -14,6 +14,7 @@ internal sealed class TemplateSetter
     private readonly Type _type;
     private readonly string _text;
     private readonly object? _value;
+    private readonly Type? _argument;
 
     private TemplateSetter(MemberInfo member, Type type, string text, object? value)
     {
@@ -21,6 +22,7 @@ internal sealed class TemplateSetter
         _type = type;
         _text = text;
         _value = value;
+        _argument = IsLate(type) && member.GetCustomAttribute<CalledWithAttribute>() is { } called ? called.Argument : typeof(SceneObject);
     }
 
     public static TemplateSetter Make(Resources resources, Type widget, Type[] components, string file, XAttribute attribute)
@@ -62,6 +64,11 @@ internal sealed class TemplateSetter
         else
         {
             var receiver = scope.FindReceiver(built, _text) ?? throw node.Error($"no component around it has a method \"{_text}\"");
+            if (!receiver.Components.Any(component => Messages.Takes(component.GetType(), _text, _argument)))
+            {
+                throw node.Error($"\"{_text}\" would never be called: it is given {_argument?.Name ?? "nothing"}");
+            }
+
             var handler = new Handler(receiver, _text);
             Set(target, _type == typeof(Handler) ? handler : new List<Handler> { handler });
         }

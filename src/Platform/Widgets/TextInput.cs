@@ -158,15 +158,18 @@ public sealed partial class TextInput : Widget, ILanguageTarget
     }
 
     /// <summary>Called with the text after each edit of the player.</summary>
+    [CalledWith(typeof(string))]
     public List<Handler> Change { get; set; } = [];
 
     /// <summary>Called with the text when Enter is pressed.</summary>
+    [CalledWith(typeof(string))]
     public List<Handler> Submit { get; set; } = [];
 
     /// <summary>Whether Escape only ends the typing, instead of being the back key.</summary>
     public bool EscapeLeaves { get; set; }
 
     /// <summary>Called with the text after the field has given up the keys.</summary>
+    [CalledWith(typeof(string))]
     public List<Handler> Deselect { get; set; } = [];
 
     /// <summary>Selects the whole text.</summary>

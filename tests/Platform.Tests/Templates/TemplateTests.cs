@@ -83,6 +83,8 @@ public sealed class TemplateTests : IDisposable
     [InlineData("<Template name=\"X\"><Node in=\"body\"/></Template>", "x.xml:1: there is no node \"body\" to stand in")]
     [InlineData("<Template name=\"X\"><Bottle/></Template>", "x.xml:1: there is no widget \"Bottle\"")]
     [InlineData("<Template name=\"X\">\n<Node component=\"Pressable\" press=\"OnNobody\"/></Template>", "x.xml:2: no component around it has a method \"OnNobody\"")]
+    [InlineData("<Template name=\"X\" component=\"Pressable\"><TextInput change=\"OnObject\"/></Template>", "x.xml:1: \"OnObject\" would never be called: it is given String")]
+    [InlineData("<Template name=\"X\" component=\"Pressable\"><Button click=\"OnText\"/></Template>", "x.xml:1: \"OnText\" would never be called: it is given SceneObject")]
     public void A_mistake_is_named_with_its_file_and_line(string xml, string problem)
     {
         Add(xml);
@@ -131,4 +133,8 @@ internal sealed class List : Component
 internal sealed class Pressable : Component
 {
     public Handler? Press { get; set; }
+
+    public void OnObject(SceneObject caller) => Object.Name = caller.Name;
+
+    public void OnText(string text) => Object.Name = text;
 }

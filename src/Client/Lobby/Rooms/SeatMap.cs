@@ -19,6 +19,7 @@ public sealed class SeatMap : AppComponent
     public Vector2 Reach { get; set; }
 
     /// <summary>What is called with the number of a free seat that was clicked.</summary>
+    [CalledWith(typeof(sbyte))]
     public List<Handler> Take { get; set; } = [];
 
     internal void TakeSeat(SeatSpot seat) => Stage.Input.Invoke(Object, Take, (sbyte)_seats.IndexOf(seat));

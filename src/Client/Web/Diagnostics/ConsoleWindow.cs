@@ -2,6 +2,7 @@ using System.Numerics;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Platform.Widgets.Toggles;
@@ -28,9 +29,9 @@ public sealed class ConsoleWindow : AppComponent, IBackTarget
 
     public void OnClear() => App.ConsoleLog.Clear();
 
-    public void OnCollapse(Toggle toggle)
+    public void OnCollapse(SceneObject tickBox)
     {
-        App.ConsoleLog.collapse = toggle.IsChecked;
+        App.ConsoleLog.collapse = tickBox.Get<Toggle>()!.IsChecked;
         _version = -1;
     }
 
