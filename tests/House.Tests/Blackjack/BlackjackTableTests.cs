@@ -65,7 +65,7 @@ public sealed class BlackjackTableTests : TableTest
     }
 
     [Fact]
-    public async Task The_house_answers_for_a_silent_player_and_counts_rounds_and_blackjacks()
+    public async Task The_house_answers_for_a_silent_player_and_counts_rounds_blackjacks_and_rake_back()
     {
         Table.Script.Deal(CardText.Parse("As Ks 9h 8h")).Deal(CardText.Parse("Ts 2s Ah 8h"));
         var ann = SignUp("anna1");
@@ -80,6 +80,7 @@ public sealed class BlackjackTableTests : TableTest
         var (lobby, _) = await LogInAsync("anna1");
         var profile = (await lobby.AskAsync<LMSC_UserProfileRes5>(new LMCS_UserProfileReq { nUserNo = ann.Number })).user_profile;
         Assert.Equal((2, 1), (profile.nPlayBlackjack, profile.nBlackjackCardCount));
+        Assert.Equal(2_000, ann.Balance.RakeBack);
     }
 
     private static Task<MPSC_MBJ_CommandReq> BetAsync(TestClient client) => client.AskAsync<MPSC_MBJ_CommandReq>(new MPCS_MBJ_BetRes { n64BetAmount = Least });

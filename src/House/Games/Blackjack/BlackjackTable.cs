@@ -35,6 +35,7 @@ internal sealed class BlackjackTable : DealtTable
     {
         var place = Places[box.Seat]!;
         _records.AddBlackjack(place.Player, place.Settle(box.Stack), box.Hands[0].IsBlackjack);
+        Experience.GiveRakeBack(place);
         place.TellMoney();
     }
 

@@ -29,6 +29,15 @@ internal sealed class Experience(TableSetup setup, Places places)
         });
     }
 
+    /// <summary>For a game whose messages tell of no levels.</summary>
+    public void GiveRakeBack(Place place)
+    {
+        if (!place.IsBot && setup.Club == 0)
+        {
+            place.Player.Change(rakeBack: RakeBack);
+        }
+    }
+
     /// <summary>Returns the bonus, in the table's unit.</summary>
     private long Reward(Place place)
     {
