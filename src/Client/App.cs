@@ -72,6 +72,8 @@ public sealed class App : IDisposable
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
         NetworkManager.LoggedIn += AndroidManager.OnLogin;
+        RecentPlayers = new RecentPlayers(this);
+        NetworkManager.LoggedIn += RecentPlayers.OnLogin;
         SendPacketManager = new SendPacketManager(this);
         PopupManager = new PopupManager(this);
         ToastPopup = new ToastPopup(this);
@@ -118,6 +120,8 @@ public sealed class App : IDisposable
     public GameManager GameManager { get; }
 
     public DataHelper DataHelper { get; }
+
+    public RecentPlayers RecentPlayers { get; }
 
     public StringPack StringPack { get; }
 

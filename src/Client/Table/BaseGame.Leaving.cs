@@ -1,4 +1,3 @@
-using System.Globalization;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -7,10 +6,7 @@ namespace Skivo.Client.Table;
 /// <summary>The back key, leaving, errors of the table's server, and the players met.</summary>
 public abstract partial class BaseGame
 {
-    private const string RecentPlayersKey = "RecentlyUserData";
     private const string WaitQuestion = "STRING_STATIC_MSG_WAIT_EXIT";
-    private const int MostRecentPlayers = 100;
-    private const char Separator = '|';
 
     // The one met last stands last.
     private readonly List<int> listUSN = [];
@@ -82,17 +78,12 @@ public abstract partial class BaseGame
     {
     }
 
-    /// <summary>Puts the players met here in front of those met before.</summary>
     protected override void Destroyed()
     {
-        if (listUSN.Count == 0)
+        if (listUSN.Count > 0)
         {
-            return;
+            App.RecentPlayers.Add(listUSN);
         }
-
-        var met = listUSN.TakeLast(MostRecentPlayers).Select(number => number.ToString(CultureInfo.InvariantCulture));
-        var before = App.Preferences.GetString(RecentPlayersKey).Split(Separator, StringSplitOptions.RemoveEmptyEntries);
-        App.Preferences.SetString(RecentPlayersKey, string.Concat(met.Union(before).Take(MostRecentPlayers).Select(number => number + Separator)));
     }
 
     // The table may be gone when the answer comes, and its connection serve another one.

@@ -18,6 +18,8 @@ public sealed class AccountTests : PlayerTest
 
     private MS_DBLoginInfo4? Record => App.DataHelper.Find<MS_DBLoginInfo4>();
 
+    private string PlayersMet => App.Preferences.GetString("RecentlyUserData");
+
     [Fact]
     public async Task A_password_that_can_not_be_right_is_not_sent()
     {
@@ -72,11 +74,13 @@ public sealed class AccountTests : PlayerTest
         }
 
         AssertNoLogHolds("f0ur", longest, "wr0ng", Record!.szLoginToken);
+        App.RecentPlayers.Add([1002]);
         Restart();
         await ClickAsync("Log in");
         await SeeAsync("player");
         await PressAsync(Key.Enter);
         await InLobbyAsync();
+        Assert.Equal("1002|", PlayersMet);
     }
 
     [Fact]
@@ -132,6 +136,7 @@ public sealed class AccountTests : PlayerTest
         Assert.Equal(("MaraLind", $"fb@{App.SocialNetwork.UserId}"), (mara.Nickname, mara.Id));
         mara.Change(chips: 7_000_000);
         App.LobbyManager.listBuddy.Add(new stAPI_BUDDY_INFO { iUsn = 1001 });
+        App.RecentPlayers.Add([1002]);
         await OpenAccountAsync();
         Assert.Null(Find("_btnPasswordChange") ?? Find("_btnEmailChange"));
         await ClickAsync("_btnLogout");
@@ -139,6 +144,7 @@ public sealed class AccountTests : PlayerTest
 
         await JoinAsync();
         Assert.Empty(App.LobbyManager.listBuddy);
+        Assert.Equal("", PlayersMet);
         Assert.Equal(("Tester", "$200,000"), (Find("_lblName")!.Get<Label>()!.Text, Find("lblChip")!.Get<Label>()!.Text));
         await OpenAccountAsync();
         Assert.False(IsEnabled("_btnEmailChange"));
