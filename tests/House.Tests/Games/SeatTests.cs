@@ -146,6 +146,26 @@ public sealed class SeatTests : TableTest
     }
 
     [Fact]
+    public async Task A_second_lost_connection_has_its_own_minute()
+    {
+        var me = SignUp("player");
+        var table = Open(MD_CLIENTTYPE_HO, 6);
+        Seat(table, 2, 4);
+        var (client, mirror) = await JoinAsync(table, me, 3, 0);
+        var (_, watcher) = await JoinAsync(table, SignUp("other"));
+        await mirror.UntilAsync<MPSC_StageInfo>();
+        client.Dispose();
+        await watcher.UntilAsync<MPSC_TimeInfo>(time => time.bTimerType == TimeInfoBody.TimerType.eTI_LOCK);
+
+        (client, _) = await JoinAsync(table, me);
+        Clock.Advance(TimeSpan.FromSeconds(15));
+        var lost = Clock.Passed;
+        client.Dispose();
+        await watcher.UntilAsync<MPSC_SeatInfo>(info => info is { cSeat: 0, dwSeatState: 0 });
+        Assert.True(Clock.Passed - lost >= TimeSpan.FromSeconds(60));
+    }
+
+    [Fact]
     public async Task A_room_of_ones_own_starts_by_hand_and_fills_up()
     {
         var me = SignUp("player");

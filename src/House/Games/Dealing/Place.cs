@@ -47,6 +47,9 @@ internal sealed class Place(int seat, Purse purse)
     /// <summary>Gets up as soon as the hand allows it.</summary>
     public bool Leaves { get; set; }
 
+    /// <summary>How often the seat has been kept for him, until he comes back or buys chips.</summary>
+    public int Waits { get; set; }
+
     /// <summary>Turns in a row that passed without an answer.</summary>
     public int Missed { get; set; }
 

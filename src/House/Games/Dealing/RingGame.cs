@@ -177,13 +177,18 @@ internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
         }
     }
 
-    private void StandUpAfter(TimeSpan time, Place place, Func<bool> isStillDue) => table.Pace.After(time, () =>
+    /// <summary>Each wait has its whole time: that of an earlier one, which he has ended, may run out in the middle of it.</summary>
+    private void StandUpAfter(TimeSpan time, Place place, Func<bool> isStillDue)
     {
-        if (_places.Holds(place) && isStillDue())
+        var wait = ++place.Waits;
+        table.Pace.After(time, () =>
         {
-            StandUp(place);
-        }
-    });
+            if (_places.Holds(place) && place.Waits == wait && isStillDue())
+            {
+                StandUp(place);
+            }
+        });
+    }
 
     private void BuyIn(Place place, long chips)
     {
