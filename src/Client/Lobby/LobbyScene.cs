@@ -123,6 +123,8 @@ public sealed class LobbyScene : AppComponent
             App.NetworkManager.ConnectToQMLobby();
         }
 
+        // The seat at a lost table is kept only for a while.
+        App.PopupManager.PutLoadingBehindBoxes();
         lobby.AskForMissingTables();
         App.SendPacketManager.Send_LMCS_UserTicketListReq();
         App.SendPacketManager.Send_LMCS_T_ListReq(0);

@@ -47,6 +47,9 @@ public sealed partial class PopupManager
         ShowLoading();
     }
 
+    /// <summary>The boxes that stand there have nothing to do with what is waited for: they can be answered meanwhile.</summary>
+    public void PutLoadingBehindBoxes() => (_goCurrentLoading?.Widget as Panel)?.LayerDepth = _iPanelStartNum - 1;
+
     /// <summary>Gives up on answers that never come. The time adds up over all waits, so a later one may end sooner.</summary>
     internal void CountLoadingTime(float seconds)
     {

@@ -1,3 +1,4 @@
+using Skivo.Client.Net;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Poker;
 using Skivo.Platform.Effects;
@@ -107,6 +108,21 @@ public sealed class ComingAndGoingTests : HoldemTest
         Assert.Equal(stacks, Stacks);
         await PlayAsync(2, keys => keys[0], () => Assert.Equal(HeldAt(table), Stacks));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Enter_leads_back_to_a_lost_table_while_the_lobby_still_waits_for_its_lists()
+    {
+        await GoAsync(OpenTable(6, [2, 4]));
+        await SitDownAsync(0);
+
+        // As with a second lobby that has no tables.
+        App.LobbyManager.isQMTableListRes = false;
+        House.VeloraGames.DropAll();
+        await UntilAsync(() => App.PopupManager.LoadingCount > 0 && App.Stage.Input.Focus?.GetAbove<Reconnect>() != null, "the question over the waiting lobby");
+
+        await PressAsync(Key.Enter);
+        await UntilAsync(() => TableOf(Me) is { IsSeated: true }, "my seat");
     }
 
     [Fact]
