@@ -74,6 +74,15 @@ public sealed class StudMessageTests : ToldTable
     }
 
     [Fact]
+    public void The_keys_of_who_is_away_make_room_for_his_declaration()
+    {
+        Tell(new MPSC_SeatInfo { cSeat = MySeat, dwSeatState = MD_ST_SITDOWN | MD_ST_SITPLAY | MD_ST_SELECT_TIMEOVER }, Declare);
+        Assert.False(IsShown("_objAwayType"));
+        Screen.Click("btnSwing");
+        Assert.Equal((VLDefineSCButton.SC_HLS_BTN_SWING, true), (Assert.Single(Sent<MPCS_SC_Choice7GuReq>()).bBtnFlag, IsShown("_objImBack")));
+    }
+
+    [Fact]
     public void Declarations_stand_at_the_seats_while_the_table_waits()
     {
         Game.PushPacket(new MPSC_SC_Choice7GuInfo { bBtnFlag = [0, 4, 0, 2, 0] });

@@ -19,14 +19,14 @@ public sealed partial class EventBetButtonController
     {
         _uiActionID = actionId;
         _f7GuGageTime = _f7GuGageCurrentTime = seconds;
-        _go7GuChoice.SetActive(seconds > 0);
+        Show7Gu(seconds > 0);
     }
 
     /// <summary>It is too late to declare.</summary>
     public void Close7Gu()
     {
         _f7GuGageCurrentTime = 0;
-        _go7GuChoice.SetActive(false);
+        Show7Gu(false);
     }
 
     public void OnChooseHigh() => Declare(VLDefineSCButton.SC_HLS_BTN_HI);
@@ -34,6 +34,13 @@ public sealed partial class EventBetButtonController
     public void OnChooseLow() => Declare(VLDefineSCButton.SC_HLS_BTN_LOW);
 
     public void OnChooseSwing() => Declare(VLDefineSCButton.SC_HLS_BTN_SWING);
+
+    // Who counts as away is asked too, and his keys stand in the same place.
+    private void Show7Gu(bool isShown)
+    {
+        _go7GuChoice.SetActive(isShown);
+        _seatKeys.Object.SetActive(!isShown);
+    }
 
     private void Declare(byte half)
     {
