@@ -1,31 +1,52 @@
-using Skivo.Client.Shell;
+using Skivo.Client.Events.Clubs;
+using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Store.Wheel;
 using Skivo.Gallery;
-using Skivo.Gallery.Kit;
+using Skivo.Gallery.Samples;
 using Skivo.Platform.Templates;
 using SkiaSharp;
+using static Skivo.Client.Shell.PopupManager;
 
 namespace Skivo.Benchmarks;
 
-/// <summary>Large popups as they open for the first time: nothing of them is read or drawn yet.</summary>
+/// <summary>Large popups and pages as they open for the first time: nothing of a popup is read or drawn yet.</summary>
 public static class PopupBenchmark
 {
     private const int Budget = 16, Frames = 40;
+
+    private static readonly Popup_Type[] Popups =
+        [Popup_Type.StorePopup, Popup_Type.ProfilePopup, Popup_Type.OptionPopup, Popup_Type.DailyBonusPopup, Popup_Type.TournamentPopup, Popup_Type.ClubLobbyUIPopup];
 
     public static void Run(TextWriter output)
     {
         using var stage = new SampleStage(Content.FromFolder(SampleStage.FindContent()));
 
         // Nobody comes to the lobby without having seen a popup.
-        stage.App.PopupManager.CreatePopup(PopupManager.Popup_Type.LoginPopup);
+        var popups = stage.App.PopupManager;
+        popups.CreatePopup(Popup_Type.LoginPopup);
         stage.Settle();
-        stage.App.PopupManager.CloseAllPopupImmediate();
-        stage.Show("LobbyScene");
+        popups.CloseAllPopupImmediate();
+        stage.App.LobbyManager.IsClubUse = true;
+        var lobby = stage.Show("LobbyScene");
+        WheelPageSample.Load(lobby);
         stage.Settle();
-        Open<KitTabs>(stage, output);
-        Open<KitCard>(stage, output);
+        foreach (var type in Popups)
+        {
+            Measure($"popup {type}", () => stage.Add($"{type}", () => popups.CreatePopup(type)!.Object), stage, output);
+            popups.CloseAllPopupImmediate();
+            stage.Settle();
+        }
+
+        foreach (var page in (LobbyPage[])[lobby.GetBelow<ClubPage>(includeHidden: true)!, lobby.GetBelow<LuckyBonus>(includeHidden: true)!])
+        {
+            Measure($"page {page.GetType().Name}", () => page.Open(), stage, output);
+            stage.Settle();
+            page.GoRoomPage();
+            stage.Settle();
+        }
     }
 
-    private static void Open<T>(SampleStage stage, TextWriter output) where T : PopupBase
+    private static void Measure(string name, Action open, SampleStage stage, TextWriter output)
     {
         using var recorder = new SKPictureRecorder();
         void Frame()
@@ -35,13 +56,12 @@ public static class PopupBenchmark
             recorder.EndRecording().Dispose();
         }
 
-        // What the making of the stage has left behind is not the popup's.
+        // What was left behind before is not its own.
         GC.Collect();
-        var build = FrameCost.Time(() => stage.App.PopupManager.CreatePopup<T>());
+        var build = FrameCost.Time(open);
         var first = FrameCost.Time(Frame);
         var worst = Enumerable.Range(0, Frames).Max(_ => FrameCost.Time(Frame));
-        stage.App.PopupManager.CloseAllPopupImmediate();
         output.WriteLine(FormattableString.Invariant(
-            $"popup {typeof(T).Name} (budget {Budget} ms): opens in {build + first:F1} ms, of which building {build:F1}; the slowest frame of its motion takes {worst:F1}"));
+            $"{name} (budget {Budget} ms): opens in {build + first:F1} ms, of which building {build:F1}; the slowest frame after that takes {worst:F1}"));
     }
 }

@@ -56,9 +56,15 @@ public sealed class SampleStage : IDisposable
     public SceneObject Show(string template)
     {
         App.Stage.Instantiate("Ground");
+        return Add(template, () => App.Stage.Instantiate(template));
+    }
+
+    /// <summary>Builds a template over what is there, with its sample if it has one.</summary>
+    public SceneObject Add(string template, Func<SceneObject> build)
+    {
         var sample = Array.Find(Samples, sample => sample.Template == template);
         sample?.Prepare(App);
-        var built = App.Stage.Instantiate(template);
+        var built = build();
         sample?.Fill(App, built);
         return built;
     }

@@ -47,7 +47,7 @@ internal sealed class DailyBonusSample : ISample
 }
 
 /// <summary>The lobby with the wheel's page open.</summary>
-internal sealed class WheelPageSample : ISample
+public sealed class WheelPageSample : ISample
 {
     private static readonly int[] Ladder = [1, 2, 5, 10, 25, 50, 100, 250, 500, 1000, 2500, 5000, 10_000, 25_000];
 
@@ -65,11 +65,17 @@ internal sealed class WheelPageSample : ISample
 
     public void Prepare(App app) => LobbySample.Fill(app, 8);
 
-    public void Fill(App app, SceneObject built)
+    /// <summary>Gives a lobby's wheel what it needs to open.</summary>
+    public static void Load(SceneObject lobby)
     {
-        var wheel = built.Get<LuckyWheel>()!;
+        var wheel = lobby.Get<LuckyWheel>()!;
         wheel.TakeTables(Tables);
         wheel.CBApiGetHourlyBonus(Json.Parse("""{"UserGrade":4,"ItemCount":3,"NextDiaValue":20,"FreeTimeCount":42}""")!);
+    }
+
+    public void Fill(App app, SceneObject built)
+    {
+        Load(built);
         built.GetBelow<LuckyBonus>(includeHidden: true)!.Open();
     }
 
