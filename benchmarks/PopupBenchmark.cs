@@ -28,8 +28,8 @@ public static class PopupBenchmark
         popups.CloseAllPopupImmediate();
         stage.App.LobbyManager.IsClubUse = true;
         var lobby = stage.Show("LobbyScene");
-        WheelPageSample.Load(lobby);
         stage.Settle();
+        WheelPageSample.Load(lobby);
         foreach (var type in Popups)
         {
             Measure($"popup {type}", () => stage.Add($"{type}", () => popups.CreatePopup(type)!.Object), stage, output);

@@ -74,11 +74,12 @@ public sealed class Preferences : IDisposable
         }
     }
 
-    private void Set<T>(string key, T value)
+    // Not generic: a value of any type would wake the serializer, which takes longer than a frame.
+    private void Set(string key, JsonNode value)
     {
         lock (_valuesLock)
         {
-            _values[key] = JsonValue.Create(value);
+            _values[key] = value;
             SaveSoon();
         }
     }
