@@ -38,7 +38,7 @@ public sealed class PracticeHouse : IAsyncDisposable
             : null;
         VeloraGames = Open(Family.Velora, new TournamentDoor(Accounts, Tournaments, tables));
         QuarmelGames = Open(Family.Quarmel, tables);
-        _crowd = new Crowd(Floor, Accounts, options.Tables, random, options.Clock);
+        _crowd = new Crowd(Floor, options.Tables, random, options.Clock);
         Sports = new SportsBook(Accounts, VeloraMembers, options, Log);
         _velora = new VeloraLobby(Accounts, Floor, _clubs, options.Clock, VeloraGames.Port)
         {

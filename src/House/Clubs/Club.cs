@@ -1,3 +1,4 @@
+using System.Text;
 using Skivo.House.Accounts;
 using Skivo.Protocol.Lobby;
 
@@ -25,8 +26,11 @@ internal sealed class Club(int number, string name, string emblem, string words,
     /// <summary>Whether applications are accepted.</summary>
     public bool Accepts { get; init; } = true;
 
-    /// <summary>The founder's words and, since no message lets him tell it, the password.</summary>
-    public string Notice { get; } = WithEnd(words, $"The password of the {ClubTable.PrivateName} is {password}.");
+    /// <summary>The notice as the founder wrote it, and as strangers read it.</summary>
+    public string Words => words;
+
+    /// <summary>No message lets the founder tell the password, so the notice does. Where his words leave no room for it there is no private table.</summary>
+    public bool TellsPassword => Encoding.UTF8.GetByteCount(WordsAndPassword) < VLDefineMC.MD_MAX_CLUB_NOTICE;
 
     public Dictionary<Account, Membership> People { get; } = new() { [founder] = new(Standing.Member, Grade.Founder) };
 
@@ -35,14 +39,11 @@ internal sealed class Club(int number, string name, string emblem, string words,
     /// <summary>Opened when the first member looks.</summary>
     public IReadOnlyList<ClubTable> Tables { get; set; } = [];
 
+    private string WordsAndPassword => $"{words} The password of the {ClubTable.PrivateName} is {password}.".TrimStart();
+
+    public string NoticeFor(Account player) => Admits(player) && TellsPassword ? WordsAndPassword : words;
+
     public Standing StandingOf(Account player) => People.GetValueOrDefault(player)?.Standing ?? Standing.None;
 
     public bool Admits(Account player) => IsActive && StandingOf(player) == Standing.Member;
-
-    // Words that leave no room for the end lose their last letters.
-    private static string WithEnd(string words, string end)
-    {
-        var room = VLDefineMC.MD_MAX_CLUB_NOTICE - 2 - end.Length;
-        return $"{string.Concat(words.EnumerateRunes().TakeWhile(letter => (room -= letter.Utf8SequenceLength) >= 0))} {end}".TrimStart();
-    }
 }

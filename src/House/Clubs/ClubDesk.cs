@@ -74,7 +74,7 @@ internal sealed class ClubDesk(ClubBook book, ClubMoney money)
     {
         var clubs = book.Of(player).Select(club => new MS_ClubInfo
         {
-            nID = club.Number, osClubName = club.Name, szImageUrl = AddressOf(club.Emblem), osClubNotice = club.Notice,
+            nID = club.Number, osClubName = club.Name, szImageUrl = AddressOf(club.Emblem), osClubNotice = club.NoticeFor(player),
             bMemberStatus = (byte)club.StandingOf(player), bMemberGrade = (byte)club.People[player].Grade, bClubStatus = club.IsActive ? (byte)1 : Inactive,
             nMemberCount = club.Members.Count(), nTableCount = book.TablesFor(player, club).Count(own => own.Table.Sitters.Count > 0),
             n64Account = money.Of(club.Number, player).Money,
@@ -85,7 +85,7 @@ internal sealed class ClubDesk(ClubBook book, ClubMoney money)
     private LMSC_SearchClubRes Card(Club? club) => club == null ? new() { bErrorCode = LMSC_SearchClubRes.eCode.ER_CLUB_NOT_EXIST } : new()
     {
         nClubID = club.Number, osClubName = club.Name, szClubImageUrl = AddressOf(club.Emblem), osFounderNickName = club.Founder.Nickname,
-        szCreationDate = club.Since.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), nClubMemberCount = club.Members.Count(), osNotice = club.Notice,
+        szCreationDate = club.Since.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture), nClubMemberCount = club.Members.Count(), osNotice = club.Words,
     };
 
     private ZN_PK_HEADER[] ForgetRejection(Account player, int number)

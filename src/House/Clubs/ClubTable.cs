@@ -26,11 +26,12 @@ internal sealed record ClubTable(string Name, Table Table)
     /// <summary>No message opens a table of a club, so each gets the same ones, and its invented members sit down.</summary>
     public static ClubTable[] OpenAll(Floor floor, Club club)
     {
-        var players = new Queue<Account>(club.Members.Where(member => member is { IsInvented: true, IsOnline: true }));
-        return [.. Usual.Select(plan =>
+        Account[] members = [.. club.Members.Where(member => member is { IsInvented: true, IsOnline: true })];
+        var players = new Queue<Account>(members);
+        return [.. Usual.Where(plan => plan.Name != PrivateName || club.TellsPassword).Select(plan =>
         {
             var stakes = Stakes.All.First(stakes => (stakes.Family, stakes.Kind, stakes.SmallBlind) == (Family.Velora, plan.Kind, plan.SmallBlind));
-            var table = floor.Open(stakes, plan.Seats, Options, club.Number);
+            var table = floor.Open(stakes, plan.Seats, Options, club.Number, members);
             while (table.Sitters.Count < plan.Players && players.TryDequeue(out var player))
             {
                 table.Come(player, -1, stakes.UsualBuyIn);

@@ -1,4 +1,3 @@
-using Skivo.House.Accounts;
 using Skivo.Protocol;
 
 namespace Skivo.House.Games;
@@ -12,7 +11,6 @@ internal sealed class Crowd : IDisposable
     private static readonly TimeSpan Pace = TimeSpan.FromSeconds(2);
 
     private readonly Floor _floor;
-    private readonly Account[] _players;
 
     /// <summary>The first table of all stakes: it always has company and a free seat, so that play-now finds both.</summary>
     private readonly List<Table> _lively = [];
@@ -20,10 +18,9 @@ internal sealed class Crowd : IDisposable
     private readonly ITimer _steps;
     private readonly Lock _gate = new();
 
-    public Crowd(Floor floor, AccountBook accounts, int tables, Random random, TimeProvider clock)
+    public Crowd(Floor floor, int tables, Random random, TimeProvider clock)
     {
         (_floor, _random) = (floor, random);
-        _players = [.. accounts.Invented.Where(player => player.IsOnline)];
         for (var i = 0; i < tables; i++)
         {
             var table = floor.Open(Stakes.Listed[i % Stakes.Listed.Count]);
@@ -104,6 +101,6 @@ internal sealed class Crowd : IDisposable
     private void Come(Table table)
     {
         var (stakes, blind) = (table.Stakes, table.Stakes.SmallBlind);
-        table.Come(_players[_random.Next(_players.Length)], -1, blind * _random.NextInt64(stakes.LeastBuyIn / blind, stakes.MostBuyIn / blind));
+        table.Come(table.Regulars[_random.Next(table.Regulars.Count)], -1, blind * _random.NextInt64(stakes.LeastBuyIn / blind, stakes.MostBuyIn / blind));
     }
 }

@@ -38,6 +38,7 @@ public sealed class Floor
     /// <summary>Somebody has an urgent notice for all tables.</summary>
     public event Action<string>? Announced;
 
+    /// <summary>What profiles show. A club's table keeps records of its own: its pots are not won in the player's own chips.</summary>
     public PlayRecords Records { get; } = new();
 
     public ClubMoney Clubs { get; } = new();
@@ -47,7 +48,8 @@ public sealed class Floor
 
     public Table? Find(Family family, int number) => _tables.GetValueOrDefault((family, number));
 
-    public Table Open(Stakes stakes, int seats = 0, byte options = 0, int club = 0)
+    /// <summary>Opens a table; to one of a club come only the invented players that are named as its members.</summary>
+    public Table Open(Stakes stakes, int seats = 0, byte options = 0, int club = 0, Account[]? members = null)
     {
         if (stakes.CanRunTwice)
         {
@@ -62,7 +64,8 @@ public sealed class Floor
             {
             }
 
-            table = DealerFor(Setup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, new Random(_random.Next())));
+            var setup = Setup(stakes, (ushort)(_lastNumber % 3000 + 1), seats > 0 ? seats : stakes.Seats, options, club, new Random(_random.Next()));
+            table = DealerFor(setup with { Regulars = members ?? _regulars });
             _tables[(stakes.Family, table.Number)] = table;
         }
 
@@ -99,7 +102,7 @@ public sealed class Floor
 
     internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
     {
-        Records = Records, Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call, Announce = text => Announced?.Invoke(text),
+        Records = club == 0 ? Records : new(), Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call, Announce = text => Announced?.Invoke(text),
     };
 
     private static Table DealerFor(TableSetup setup) => setup.Stakes.Kind switch

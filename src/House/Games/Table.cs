@@ -10,7 +10,7 @@ public abstract class Table
     internal Table(TableSetup setup)
     {
         (Stakes, Number, Seats, Options, Club) = (setup.Stakes, setup.Number, setup.Seats, setup.Options, setup.Club);
-        Gate = setup.Gate;
+        (Gate, Regulars) = (setup.Gate, setup.Regulars);
     }
 
     /// <summary>Raised under the table's lock whenever somebody sits down or leaves.</summary>
@@ -50,6 +50,9 @@ public abstract class Table
 
     /// <summary>What a test has planned for this table.</summary>
     public TableScript Script { get; } = new();
+
+    /// <summary>The invented players who may come here.</summary>
+    internal IReadOnlyList<Account> Regulars { get; }
 
     protected Lock Gate { get; }
 

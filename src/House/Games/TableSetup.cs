@@ -19,7 +19,7 @@ internal sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte 
 
     public required ClubMoney Clubs { get; init; }
 
-    /// <summary>Invented players who can be asked to join a player who sits alone.</summary>
+    /// <summary>The invented players who come to this table, also to keep a player company who sits alone.</summary>
     public required IReadOnlyList<Account> Regulars { get; init; }
 
     /// <summary>Calls a player to a table of another game.</summary>

@@ -1,4 +1,3 @@
-using System.Text;
 using Skivo.House.Accounts;
 using Skivo.House.Games;
 using Skivo.House.Tests.Games;
@@ -56,14 +55,14 @@ public sealed class ClubTests : TableTest
         }
 
         var mine = (await ClubsAsync(lobby))[^1];
-        Assert.Equal((1, ClubMoney.Start, 4), (mine.bMemberGrade, mine.n64Account, mine.nTableCount));
+        Assert.Equal((1, ClubMoney.Start, new string('가', 166)), (mine.bMemberGrade, mine.n64Account, mine.osClubNotice));
+        Assert.Equal(["", "", ""], (await TablesAsync(lobby, mine.nID)).Select(table => table.szTablePW));
         Assert.Equal(13, await JoinAsync(lobby, 2, mine.nID));
 
         var (_, other) = await ComeAsync("other");
         var card = await other.AskAsync<LMSC_SearchClubRes>(new LMCS_SearchClubReq { osSearchWord = "emberroom" });
         Assert.Equal((mine.nID, me.Nickname, "http://pictures.example/own.png"), (card.nClubID, card.osFounderNickName, card.szClubImageUrl));
-        Assert.Matches(@"^가+ The password of the Back room is \d{4}\.$", card.osNotice);
-        Assert.InRange(Encoding.UTF8.GetByteCount(card.osNotice), 497, 500);
+        Assert.Equal(mine.osClubNotice, card.osNotice);
 
         async Task<int> FoundAsync(string name) => (int)(await lobby.AskAsync<LMSC_CreateClubRes>(
             new LMCS_CreateClubReq { osClubName = name, szClubImageURL = "http://pictures.example/own.png", osNotice = new string('가', 166) })).bErrorCode;
@@ -79,6 +78,10 @@ public sealed class ClubTests : TableTest
         Assert.DoesNotContain(password, locked.szTablePW);
         Assert.Equal((0, 4, 4, 0), (await RefusalAsync(open, ""), await RefusalAsync(locked, ""), await RefusalAsync(locked, locked.szTablePW), await RefusalAsync(locked, password)));
 
+        await JoinAsync(lobby, 2, NightHarbor);
+        Assert.DoesNotContain(password, (await lobby.AskAsync<LMSC_SearchClubRes>(new LMCS_SearchClubReq { osSearchWord = "NightHarbor" })).osNotice);
+        await JoinAsync(lobby, 1, NightHarbor);
+        Assert.DoesNotContain(password, (await ClubsAsync(lobby))[0].osClubNotice);
         await JoinAsync(lobby, 2, NightHarbor);
         Assert.Equal((3, 3), (await RefusalAsync(open, ""), await RefusalAsync(locked, password)));
         Assert.Equal(6, (int)(await lobby.AskAsync<LMSC_EnterClubTableRes>(new LMCS_EnterClubTableReq { n64ClubTableNo = open.n64ClubTableNo })).bErrorCode);
@@ -122,7 +125,22 @@ public sealed class ClubTests : TableTest
         var paid = await lobby.AskAsync<LMSC_ClubRakeBackRes>(new LMCS_ClubRakeBackReq { nClubID = NightHarbor });
         Assert.Equal(new(account.n64ClubTotalAccount + account.n64ClubRakeBackMoney, 0, 0), House.Floor.Clubs.Of(NightHarbor, me));
         Assert.Equal([paid.n64ClubAccount, ClubMoney.Start, ClubMoney.Start, 0], (await ClubsAsync(lobby)).Select(club => club.n64Account));
-        Assert.Equal(own, me.Balance);
+        Assert.Equal((own, 0), (me.Balance, House.Floor.Records.Of(me, Skivo.House.Rules.Game.Holdem).Played));
+    }
+
+    [Fact]
+    public async Task All_evening_no_more_players_come_to_the_tables_of_a_club_than_it_has_members()
+    {
+        var (_, lobby) = await ComeAsync("player");
+        var club = (await ClubsAsync(lobby)).Single(club => club.osClubName == "TallPines");
+        var seen = new HashSet<Account>();
+        for (var minutes = 0; minutes < 180; minutes++)
+        {
+            seen.UnionWith(House.Floor.Of(Family.Velora).Where(table => table.Club == club.nID).SelectMany(table => table.Sitters.Select(sitter => sitter.Player)));
+            Clock.Advance(TimeSpan.FromMinutes(1));
+        }
+
+        Assert.InRange(seen.Count, 30, club.nMemberCount);
     }
 
     private static async Task<MS_ClubInfo[]> ClubsAsync(TestClient lobby) => (await lobby.AskAsync<LMSC_JoinedClubListRes>(new LMCS_JoinedClubListReq())).arrMS_ClubInfo;
