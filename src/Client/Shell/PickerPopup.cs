@@ -31,7 +31,7 @@ public class PickerPopup : PopupBase
 
     private void TellFailure(int code)
     {
-        if (code == PicturePicker.Failed)
+        if (code != PicturePicker.Cancelled)
         {
             App.ToastPopup.simpleToastMessage(App.StringPack.GetString("STRING_SYSTEM_PICKER_FAIL"), ToastKind.Wrong);
         }

@@ -14,7 +14,20 @@ public sealed class HeadlessDevice : Device
     /// <summary>The file that the next picker finds picked; null when the player picks none.</summary>
     public string? Picked { get; set; }
 
-    public override void PickPicture(string title, Action<string?> picked, Action<string> failed) => picked(Picked);
+    /// <summary>Whether the picker can be opened at all.</summary>
+    public bool HasFileDialog { get; set; } = true;
+
+    public override void PickPicture(string title, Action<string?> picked, Action<string> failed)
+    {
+        if (HasFileDialog)
+        {
+            picked(Picked);
+        }
+        else
+        {
+            failed("there is no file dialog");
+        }
+    }
 
     public override void Open(Uri address) => Pages.Add(address.AbsoluteUri);
 

@@ -8,8 +8,8 @@ namespace Skivo.Platform.Services;
 /// <param name="folder">Where the copy is written.</param>
 public sealed class PicturePicker(Stage stage, Device device, DataFolder folder)
 {
-    /// <summary>The code for a picture that can't be had, and the one for a player who picked none.</summary>
-    public const int Failed = 0, Cancelled = 1;
+    /// <summary>The code for a picture that can't be had, the one for a player who picked none, and the one for a system that shows no file dialog.</summary>
+    public const int Failed = 0, Cancelled = 1, NoDialog = 2;
 
     /// <summary>Called with 1 when a copy is begun and with -1 when it is handed over, for a clock that waits for work.</summary>
     public Action<int>? Working { get; init; }
@@ -31,7 +31,7 @@ public sealed class PicturePicker(Stage stage, Device device, DataFolder folder)
                     Task.Run(() => Copy(path, $"Pictures/{name}.png", longestSide, complete, failed));
                 }
             },
-            error => Fail(error, failed));
+            error => Fail(error, failed, NoDialog));
     }
 
     private void Copy(string path, string copy, int longestSide, Action<string> complete, Action<int> failed)
@@ -52,9 +52,9 @@ public sealed class PicturePicker(Stage stage, Device device, DataFolder folder)
         }
     }
 
-    private void Fail(string error, Action<int> failed)
+    private void Fail(string error, Action<int> failed, int code = Failed)
     {
         stage.Log.Warning($"no picture can be picked: {error}");
-        failed(Failed);
+        failed(code);
     }
 }

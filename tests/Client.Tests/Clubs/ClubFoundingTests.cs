@@ -123,6 +123,11 @@ public sealed class ClubFoundingTests : ClubTest
         await BeginAsync();
         await FillAsync("inputClubName", "EmberRoom");
         await ClickAsync("btn_Emblem");
+        var device = (HeadlessDevice)App.Device;
+        device.HasFileDialog = false;
+        await PickAsync(null);
+        await ToldAsync("UI_NO_FILE_DIALOG");
+        device.HasFileDialog = true;
         await PickAsync(null);
         await RunAsync(0.5);
         Assert.Null(Find("labelText"));
@@ -152,7 +157,7 @@ public sealed class ClubFoundingTests : ClubTest
 
         Task PickAsync(byte[]? file)
         {
-            ((HeadlessDevice)App.Device).Picked = file != null && App.DataFolder.Write("photo.jpeg", file) ? App.DataFolder.PathOf("photo.jpeg") : null;
+            device.Picked = file != null && App.DataFolder.Write("photo.jpeg", file) ? App.DataFolder.PathOf("photo.jpeg") : null;
             return ClickAsync("ClubImageSlot_0");
         }
     }

@@ -92,7 +92,7 @@ public sealed class ClubTableTests : ClubTest
     }
 
     [Fact]
-    public async Task With_tables_of_two_clubs_and_an_ordinary_one_each_menu_shows_its_own_money()
+    public async Task With_tables_of_two_clubs_and_an_ordinary_one_each_menu_shows_its_own_money_and_a_fifth_table_is_refused()
     {
         await OpenClubAsync("NightHarbor");
         await ClickAsync("_btnRakeBack");
@@ -117,6 +117,11 @@ public sealed class ClubTableTests : ClubTest
             money.Open();
             return Read("_lblChips", money.Object);
         }));
+
+        await GoAsync(OpenTable(6, []));
+        ClubRequests.Enter(App, App.DataHelper.Find<ClubTableInfoList>()!.listClubTableInfo[1]);
+        await UntilAsync(() => Find("labelText") != null && App.PopupManager.LoadingCount == 0, "a box and no indicator", limit: 3);
+        await ToldAsync("ERROR_MAX_MULTI_ROOM_COUNT");
     }
 
     [Fact]

@@ -95,9 +95,9 @@ public sealed class ClubImageSelectUI : PopupBase, ILobbyListener
     private void OnTexturePickingFailed(int code)
     {
         _isPicking = false;
-        if (!IsDestroyed && IsOpen && code == PicturePicker.Failed)
+        if (!IsDestroyed && IsOpen && code != PicturePicker.Cancelled)
         {
-            ClubRequests.Tell(App, "STRING_SYSTEM_PICKER_FAIL");
+            ClubRequests.Tell(App, code == PicturePicker.NoDialog ? "UI_NO_FILE_DIALOG" : "STRING_SYSTEM_PICKER_FAIL");
         }
     }
 
