@@ -99,7 +99,12 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC_HL, blind / 2, 5);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OFC, blind, 3, 100 * blind);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_PRO_OFC, blind, 3, 100 * blind);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_MBJ, blind, 3);
+        }
+
+        // The highest is where play-now sends a newcomer, with half of his chips as at Hold'em.
+        foreach (var least in (long[])[4_000, 40_000, 500_000])
+        {
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_MBJ, least, 3);
         }
     }
 
