@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.House.Games;
 using Skivo.Platform.Input;
 using Skivo.Protocol;
@@ -66,6 +67,19 @@ public sealed class LobbyPlayTests : LobbyTest
         var found = House.Floor.Find(Family.Velora, table._iTableNo)!;
         Assert.InRange(found.Stakes.UsualBuyIn, 1, Player.Balance.Chips / 2);
         Assert.InRange(found.Sitters.Count, 5, found.Seats - 1);
+    }
+
+    [Fact]
+    public async Task Blackjack_shows_its_boxes_from_left_to_right_and_play_now_finds_stakes_that_matter()
+    {
+        await ClickAsync("Blackjack");
+        await UntilAsync(() => Boxes().Length == 3, "the boxes");
+        Assert.Equal([-1, 0, 1], Boxes());
+        await ClickAsync("_mainKey");
+        var found = House.Floor.Find(Family.Velora, (await ConnectionAsync())._iTableNo)!;
+        Assert.InRange(found.Stakes.UsualBuyIn, Player.Balance.Chips / 4, Player.Balance.Chips / 2);
+
+        int[] Boxes() => [.. App.Stage.Root.AllBelow<SeatSpot>().Select(seat => Math.Sign((int)seat.Object.X))];
     }
 
     [Fact]

@@ -83,6 +83,17 @@ public sealed class BlackjackTableTests : TableTest
         Assert.Equal(2_000, ann.Balance.RakeBack);
     }
 
+    [Fact]
+    public void Invented_players_take_the_box_in_front_last()
+    {
+        foreach (var table in Enumerable.Range(0, 10).Select(_ => Open(MD_CLIENTTYPE_MBJ, 0, Least)))
+        {
+            Account[] bots = [.. House.Accounts.Invented.Take(3)];
+            Assert.All(bots, bot => Assert.True(table.Come(bot, -1, Chips)));
+            Assert.Equal(1, table.Sitters.Single(sitter => sitter.Player == bots[^1]).Seat);
+        }
+    }
+
     private static Task<MPSC_MBJ_CommandReq> BetAsync(TestClient client) => client.AskAsync<MPSC_MBJ_CommandReq>(new MPCS_MBJ_BetRes { n64BetAmount = Least });
 
     private async Task<TestClient> SitAsync(Account player)

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Skivo.Client.Core.Lists;
 using Skivo.Platform.Templates;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Lobby.Rooms;
 
@@ -38,16 +39,17 @@ public sealed class SeatMap : AppComponent
             _seats[i].Object.SetActive(i < table.bMaxSeat);
             if (i < table.bMaxSeat)
             {
-                _seats[i].Object.Position = PlaceOf(i, table.bMaxSeat);
+                _seats[i].Object.Position = PlaceOf(i, table);
                 _seats[i].Show(players.FirstOrDefault(player => player.Seat == i), canTake);
             }
         }
     }
 
-    // Clockwise, with the seat at the bottom that a watcher of the table has in front of him.
-    private Vector2 PlaceOf(int seat, int seats)
+    // As a watcher of the table sees them: clockwise from the seat in front of him, but blackjack's boxes from left to right.
+    private Vector2 PlaceOf(int seat, GameTable table)
     {
-        var (x, y) = MathF.SinCos(MathF.Tau * (seat - App.GameManager.GetUserCenterIdx(seats)) / seats);
+        var turn = table.bSINo == VLDefine.MD_CLIENTTYPE_MBJ ? -MathF.Tau : MathF.Tau;
+        var (x, y) = MathF.SinCos(turn * (seat - App.GameManager.GetUserCenterIdx(table.bMaxSeat)) / table.bMaxSeat);
         return new Vector2(-Bulge(x), -Bulge(y)) * Reach;
     }
 

@@ -21,6 +21,7 @@ internal sealed class BlackjackTable : DealtTable
     public BlackjackTable(TableSetup setup) : base(setup with { Seats = VLDefineMBJ.BJ_MAX_SEAT })
     {
         (_random, _records, _gamblers) = (setup.Random, setup.Records, new Gambler[Seats]);
+        Places.InFront = Seats / 2;
         Stages.Cleared += () => _live = null;
     }
 

@@ -11,6 +11,11 @@ internal sealed class Places(TableSetup setup, Visitors visitors, Func<Account, 
 {
     private readonly Place?[] _places = new Place?[setup.Seats];
 
+    /// <summary>Where clients don't turn the table, the seat that everybody has in front of him; else -1.</summary>
+    public int InFront { get; set; } = -1;
+
+    private IEnumerable<int> Free => Enumerable.Range(0, _places.Length).Where(seat => _places[seat] is null);
+
     /// <summary>Null for a free seat.</summary>
     public Place? this[int seat] => _places[seat];
 
@@ -19,12 +24,11 @@ internal sealed class Places(TableSetup setup, Visitors visitors, Func<Account, 
     /// <summary>False once he has left, also when he has come back to the same seat.</summary>
     public bool Holds(Place place) => _places[place.Seat] == place;
 
-    /// <summary>The wanted seat if it is free, else any free one, else -1.</summary>
-    public int FindFree(int wanted = -1)
-    {
-        int[] free = [.. Enumerable.Range(0, _places.Length).Where(seat => _places[seat] is null)];
-        return free.Contains(wanted) ? wanted : free.Length == 0 ? -1 : free[setup.Random.Next(free.Length)];
-    }
+    /// <summary>The wanted seat if it is free, else the one in front, else any free one, else -1.</summary>
+    public int FindFree(int wanted = -1) => Free.Contains(wanted) ? wanted : Free.Contains(InFront) ? InFront : AnyOf([.. Free]);
+
+    /// <summary>An invented player takes the seat in front only when no other is left.</summary>
+    public int FindFreeForBot() => AnyOf([.. Free.Where(seat => seat != InFront)]) is >= 0 and var seat ? seat : FindFree();
 
     public void Add(Place place) => _places[place.Seat] = place;
 
@@ -48,4 +52,6 @@ internal sealed class Places(TableSetup setup, Visitors visitors, Func<Account, 
     public IEnumerator<Place> GetEnumerator() => _places.OfType<Place>().GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private int AnyOf(int[] seats) => seats.Length == 0 ? -1 : seats[setup.Random.Next(seats.Length)];
 }

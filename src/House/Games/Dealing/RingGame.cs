@@ -86,7 +86,7 @@ internal sealed class RingGame(DealtTable table, TableSetup setup) : ISeating
 
     public bool Come(Account player, int seat, long chips)
     {
-        seat = seat < 0 ? _places.FindFree() : seat;
+        seat = seat < 0 ? _places.FindFreeForBot() : seat;
         if (seat < 0 || _places[seat] is not null || _places.Of(player) is not null)
         {
             return false;
