@@ -18,8 +18,8 @@ public abstract partial class SeatedGame
     {
         if (TellsBankrupt && IsSeated && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
         {
-            // Who has money left is offered a buy-in next, which the store would cover while its time runs.
-            App.PopupManager.TellMissingChips(hasOtherWay: () => _goBuyin.Alive() is { IsOpen: true });
+            // Who keeps his seat is offered a buy-in, now or when the table is cleared, which the store would cover while its time runs.
+            App.PopupManager.TellMissingChips(hasOtherWay: () => this.Alive() is { IsSeated: true });
         }
     }
 

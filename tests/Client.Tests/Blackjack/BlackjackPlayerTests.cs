@@ -1,4 +1,5 @@
 using Skivo.Client.Games.Blackjack;
+using Skivo.Client.Shell;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
 using Skivo.Client.Tests.Seats;
@@ -207,6 +208,17 @@ public sealed class BlackjackPlayerTests : TableTest
         }
 
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task A_server_may_tell_of_lost_chips_before_it_offers_the_buy_in_and_no_store_comes_between()
+    {
+        var table = await SitAsync([]);
+        table.Tell(Player, new MPSC_Bankrupt { dwBankruptSeatMark = 0b010 });
+        await SeeAsync(Text("STRING_SYS_ENOUGH_MONEY"));
+        await ClickAsync("OK");
+        await RunAsync(1);
+        Assert.DoesNotContain(App.Stage.Root.AllBelow<PopupBase>(), popup => popup.IsOpen);
     }
 
     protected override Func<uint> HandNumberAt(BaseGame table) => () => ((BlackJackGame)table).StageNo;

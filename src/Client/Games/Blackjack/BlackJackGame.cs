@@ -69,9 +69,10 @@ public sealed partial class BlackJackGame : SeatedGame
         Handle<MPSC_StageClear>(_ => ClearStage());
     }
 
-    // News of the seats don't wait for the cards. They do wait for a snapshot, which would undo them, and then for each other.
+    // News of the seats don't wait for the cards. They do wait for a snapshot, which would undo them, for the word that a player
+    // is broke, which he gets only while he sits, and then for each other.
     protected override bool IsQuickPacket(ZN_PK_HEADER message) => message is MPSC_SeatDown2 or MPSC_SeatInfo
-        ? !WaitingPackets.Any(waiting => waiting is ISnapshot or MPSC_SeatDown2 or MPSC_SeatInfo)
+        ? !WaitingPackets.Any(waiting => waiting is ISnapshot or MPSC_Bankrupt or MPSC_SeatDown2 or MPSC_SeatInfo)
         : base.IsQuickPacket(message);
 
     protected override long BuyinStep(long least) => lSBlind;
