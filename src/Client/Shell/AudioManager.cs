@@ -13,6 +13,9 @@ public sealed class AudioManager(App app) : AppService(app), IDisposable
     private float fVolume = 1;
     private bool isPlay;
 
+    /// <summary>Called with the index of each effect that is to be heard.</summary>
+    internal event Action<int>? Sounding;
+
     /// <summary>What plays the sounds; without it the game is silent. Recordings get their sources here.</summary>
     public SoundPlayer? Player { get; private set; }
 
@@ -36,6 +39,7 @@ public sealed class AudioManager(App app) : AppService(app), IDisposable
     {
         if (iServerId == 0 || iServerId == App.GameManager.ActiveServerID)
         {
+            Sounding?.Invoke(index);
             Player?.Play(index, fVolume);
         }
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Skivo.Client.Core;
 using Skivo.Client.Games.Blackjack;
 using Skivo.Client.Tests.Table;
+using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.Blackjack;
@@ -18,14 +19,17 @@ public sealed class BlackjackMessageTests : IDisposable
 
     private readonly TableStage _stage = new();
     private readonly List<ZN_PK_HEADER> _sent = [];
+    private readonly List<int> _heard = [];
     private readonly BlackJackGame _game;
 
     public BlackjackMessageTests()
     {
         var (app, table) = (_stage.App, new TargetGameTable { _SINo = 12, _iTableNo = 1204 });
         app.NetworkManager.Sending += (_, message) => _sent.Add(message);
+        app.AudioManager.Sounding += _heard.Add;
         app.GlobalData.g_iMyUserNo = Me;
         app.GameManager.AddGameInfo(Server, table);
+        app.GameManager.ActiveServerID = Server;
         _game = app.Stage.Instantiate<BlackJackGame>("BlackJackTable");
         _game.SetGameInfo(Server, table);
     }
@@ -110,6 +114,81 @@ public sealed class BlackjackMessageTests : IDisposable
         }
 
         Assert.Equal(amount, Answer<MPCS_MBJ_BetRes>("_btnConfirm").n64BetAmount);
+    }
+
+    [Fact]
+    public void Enter_bets_what_the_open_slider_shows_at_the_table_on_the_screen()
+    {
+        Tell(Snapshot(), new MPSC_MBJ_BetReq { dwButton = 31 });
+        Enter();
+        _stage.Screen.Click("_btnBet");
+        _stage.Screen.Click("_Slider");
+        _stage.App.GameManager.ActiveServerID = Server + 1;
+        Enter();
+        Assert.Empty(_sent.OfType<MPCS_MBJ_BetRes>());
+
+        _stage.App.GameManager.ActiveServerID = Server;
+        Enter();
+        Enter();
+        Assert.Equal(400_000, Assert.Single(_sent.OfType<MPCS_MBJ_BetRes>()).n64BetAmount);
+
+        void Enter() => _stage.App.Stage.Input.PressKey(new KeyPress(Key.Enter));
+    }
+
+    [Fact]
+    public void Each_step_has_its_sounds_and_only_my_own_result_is_told()
+    {
+        // The dealer's cards and mine; what happens then; what is heard, in any order since some sounds fall together.
+        (byte[] Dealer, byte[][] Mine, ZN_PK_HEADER Message, int[] Heard)[] steps =
+        [
+            ([], [], new MPSC_MBJ_BetReq(), [1, 64]),
+            ([], [], Bet(1, 100_000), [19]),
+            ([], [], new MPSC_MBJ_FirstCardInfo { bDealerCard = (sbyte)King, bCard = new byte[,] { { 0, 0 }, { Ace, King }, { 0, 0 } } }, [10, 10, 10, 10, 10, 9]),
+            ([Ace], [[Ten, Two]], new MPSC_MBJ_InsuranceReq { dwInsuranceType = 16 }, [1, 70]),
+            ([Ace], [[Ace, King]], new MPSC_MBJ_InsuranceReq { dwInsuranceType = 32 }, [1, 68]),
+            ([Ace], [[Ten, Two]], new MPSC_MBJ_InsuranceInfo { dwCommand = [0, 16, 0] }, [19, 10, 9, 9, 9, 72]),
+            ([Ace], [[Ten, Two]], new MPSC_MBJ_InsuranceInfo { bDealerHiddenCard = King, dwCommand = [0, 16, 0], n64GainMoney = [0, 150_000, 0] }, [19, 10, 9, 10, 4, 66, 9, 73, 19, 19]),
+            ([Six], [[Ten, Two]], new MPSC_MBJ_CommandReq { cSeatIdx = 1 }, [1, 52]),
+            ([Six], [[Ace, Six]], new MPSC_MBJ_CommandReq { cSeatIdx = 1 }, [1, 57]),
+            ([Six], [[Ace, King]], new MPSC_MBJ_CommandReq { cSeatIdx = 1 }, [1]),
+            ([Six], [[Ten, Two]], new MPSC_MBJ_CommandReq { cSeatIdx = 0 }, [1]),
+            ([Six], [[Ten, Two]], Card(1, 0, Three), [10]),
+            ([Six], [[Ten, Two]], Card(1, 0, Nine), [10, 41]),
+            ([Six], [[Ten, Two]], Card(1, 0, King), [10]),
+            ([Six], [[Ace], [Ace]], Card(1, 0, Six), [10, 57]),
+            ([Six], [[King], [Ten]], Card(1, 1, Ace), [10, 41]),
+            ([Six], [], Dealer(Six, Ace), [4, 57]),
+            ([Six], [], Dealer(Six, Six, Nine), [4, 52, 10, 65]),
+            ([Six], [], Dealer(Six, Ten, King), [4, 56, 10, 67]),
+            ([King], [], Dealer(King, Ace), [4, 66]),
+            ([Six], [[Ten, Two]], Result(1, 0, 1, 100_000, 0), [9, 71, 14]),
+            ([Six], [[Ten, Two]], Result(1, 0, 2, 200_000, 0), [9, 73, 19, 19]),
+            ([Six], [[Ten, Two]], Result(1, 0, 3, 0, 0), [9, 62, 9]),
+            ([Six], [[Ten, Two]], Result(1, 0, 4, 0, 0), [9, 72, 9]),
+            ([Six], [[Ten, Two]], Result(1, 0, 6, 250_000, 0), [9, 61, 19, 19]),
+            ([Six], [[Ten, Two]], Result(1, 0, 8, 50_000, 0), [9, 14, 9]),
+            ([Six], [[Ten, Two]], Result(0, 0, 4, 0, 0), []),
+        ];
+        foreach (var (index, (dealer, mine, message, heard)) in steps.Index())
+        {
+            Tell(Snapshot(dealer, [], mine));
+            Assert.Empty(_heard);
+            Tell(message);
+            _stage.Screen.Run(1);
+            Assert.Equal((index, string.Join(' ', heard.Order())), (index, string.Join(' ', _heard.Order())));
+            _heard.Clear();
+        }
+
+        static MPSC_MBJ_DearlerCardInfo Dealer(params byte[] cards) => new() { bDealerCard = [.. cards, .. new byte[11 - cards.Length]] };
+    }
+
+    [Fact]
+    public void Who_is_broke_is_told_so_before_he_loses_his_box()
+    {
+        Tell(Snapshot());
+        Tell(Result(1, 0, 4, 0, 0), new MPSC_Bankrupt { dwBankruptSeatMark = 0b010 }, new MPSC_SeatInfo { cSeat = 1 });
+        Assert.Contains(_stage.App.StringPack.GetString("STRING_SYS_ENOUGH_MONEY"), _stage.TextsBelow(_stage.App.Stage.Root));
+        Assert.False(_game.IsSeated);
     }
 
     [Fact]
