@@ -24,6 +24,7 @@ public sealed class AccountFile : IDisposable
         foreach (var kept in Read())
         {
             var account = book.Reopen(kept.Id, kept.Nickname, kept.Email, new Password(kept.Salt, kept.Hash), kept.Balance);
+            account.IsEmailConfirmed = kept.IsEmailConfirmed;
             kept.Wardrobe?.GiveTo(account);
         }
 
@@ -98,7 +99,7 @@ public sealed class AccountFile : IDisposable
         File.Move(draft, _file, overwrite: true);
     }
 
-    private sealed record Kept(string Id, string Nickname, string Email, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe)
+    private sealed record Kept(string Id, string Nickname, string Email, bool IsEmailConfirmed, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe)
     {
         public static Kept Of(Account account)
         {
@@ -108,8 +109,8 @@ public sealed class AccountFile : IDisposable
             // No match outlives the house, so the stakes of open bets go back.
             var balance = account.Balance;
             var staked = account.Bets.Where(bet => bet.IsOpen).Sum(bet => bet.Stake);
-            return new Kept(account.Id, account.Nickname, account.Email, password.Salt, password.Hash, balance with { Chips = balance.Chips + staked },
-                new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture));
+            return new Kept(account.Id, account.Nickname, account.Email, account.IsEmailConfirmed, password.Salt, password.Hash,
+                balance with { Chips = balance.Chips + staked }, new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture));
         }
     }
 

@@ -42,6 +42,11 @@ public sealed class AccountFileTests : IDisposable
         book.ChangePassword(account!, Form.Password, "0ther!!");
         Assert.Equal(LoginResult.Ok, Evening().LogIn(Form.Id, "0ther!!", out _, out _));
 
+        Assert.False(Evening().FindId(Form.Id)!.IsEmailConfirmed);
+        book.MailSent += mail => book.ChangeEmail(account!, mail.Code);
+        book.SendChangeCode(account!, "mara@example.com");
+        Assert.True(Evening().FindId(Form.Id) is { Email: "mara@example.com", IsEmailConfirmed: true });
+
         foreach (var gain in (long[])[700, -50])
         {
             account!.Change(chips: gain);
