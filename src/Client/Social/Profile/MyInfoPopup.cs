@@ -88,7 +88,7 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
         container.Object.SetActive(false);
     }
 
-    // It grows out of the player's picture: to the left, where his cards are not, but at blackjack, whose seats lie all round.
+    // It grows out of the player's picture: to the left, where his cards are not, but for blackjack's left seat, which has no room there.
     private void StandAtSeat()
     {
         if (_curBaseGame.Alive() is not SeatedGame table || table.Players.BoxOf(table.bMySeat) is not { } seat)
@@ -96,8 +96,8 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
             return;
         }
 
-        var side = curGameKind == GameKind.BlackJack ? 1 : -1;
         var photo = seat.Object.WorldPosition + seat.Shape.Photo;
+        var side = curGameKind == GameKind.BlackJack && photo.X < 0 ? 1 : -1;
         var middle = photo + new Vector2(side * (((seat.Shape.PhotoSize + _plate.Width) / 2) + Margin), _plate.Height / 2);
         var room = ((Stage.Size - _plate.Size) / 2) - new Vector2(Margin);
         (container.Object.Position, _plate.Object.Position) = (photo, Vector2.Clamp(middle, -room, room) - photo);
