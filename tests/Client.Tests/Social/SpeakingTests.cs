@@ -32,12 +32,15 @@ public sealed class SpeakingTests : HoldemTest
         Assert.Null(other.Find("btnVoiceRecord"));
         await SitDownAsync(3, other);
 
+        await ClickAsync("_goEmoticonButton");
         await PressKeyAsync();
         var tone = await SpeakAsync(3.2);
+        Assert.Equal(BaseGame.eLeftPop.eLeftPop_None, Game.LeftPop);
         Assert.InRange(_audio.Gain, 0.01, 0.05);
         await RunAsync(3.2);
         Input.ReleasePointer();
 
+        await SeeAsync("_sentMark");
         await other.SeeAsync("4\"");
         await other.ClickAsync(other.App.Stage.Root.GetBelow<ChatBubble>()!.Object.Name);
         await UntilAsync(() => ear.Played.Any(samples => samples.SequenceEqual(tone)), "the tone");

@@ -12,10 +12,11 @@ namespace Skivo.Client.Social.Voice;
 /// </summary>
 public sealed class VoiceChatController : AppComponent, IVoiceChat, IBackTarget
 {
-    private const double TIME_SHORT_CLICK_DELAY = 0.1, TIME_TOUCH_LOADING = 1, TIME_MIN_RECORDING = 1.5, TIME_MAX_RECORDING = 9;
+    private const double TIME_SHORT_CLICK_DELAY = 0.1, TIME_TOUCH_LOADING = 1, TIME_MIN_RECORDING = 1.5, TIME_MAX_RECORDING = 9, SentTime = 2;
 
     [Node] private readonly SceneObject colBG;
     [Node] private readonly SceneObject btnVoiceRecord;
+    [Node] private readonly SceneObject _sentMark;
     [Node] private readonly VoiceChatPanel _voiceChatPanel;
 
     private Press _press;
@@ -24,6 +25,8 @@ public sealed class VoiceChatController : AppComponent, IVoiceChat, IBackTarget
     public bool IsOpen => colBG.ActiveSelf;
 
     private VoiceRecorder Recorder => field ??= new VoiceRecorder(App);
+
+    private BaseGame Game => Object.GetAbove<BaseGame>()!;
 
     private double stime => Stage.Now - _pressedAt;
 
@@ -174,7 +177,7 @@ public sealed class VoiceChatController : AppComponent, IVoiceChat, IBackTarget
         {
             Log.Info("Event_RecordEnd null");
         }
-        else if (new VoiceUpload(App, Object.GetAbove<BaseGame>()!).Start(clip))
+        else if (new VoiceUpload(App, Game, ShowSent).Start(clip))
         {
             ShowPanel(false);
         }
@@ -190,10 +193,30 @@ public sealed class VoiceChatController : AppComponent, IVoiceChat, IBackTarget
     {
         colBG.SetActive(isShown);
         _voiceChatPanel.Object.SetActive(isShown);
+        _sentMark.SetActive(false);
         if (isShown)
         {
+            // Chat and menu would lie over the only sign that the microphone is open.
+            Game.OnCloseLeftPop();
             _voiceChatPanel.Reset();
         }
+    }
+
+    // At the key, since a toast would hide the player's cards.
+    private void ShowSent()
+    {
+        if (Object.IsActive && !IsOpen)
+        {
+            StopRoutine(nameof(KeepSentMark));
+            StartRoutine(KeepSentMark());
+        }
+    }
+
+    private IEnumerator<Wait> KeepSentMark()
+    {
+        _sentMark.SetActive(true);
+        yield return Wait.Seconds(SentTime);
+        _sentMark.SetActive(false);
     }
 
     private enum Press

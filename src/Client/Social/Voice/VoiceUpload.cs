@@ -7,7 +7,7 @@ using Skivo.Platform.Sound;
 namespace Skivo.Client.Social.Voice;
 
 /// <summary>Brings a recording to the web service, and then tells the table at which it was spoken.</summary>
-internal sealed class VoiceUpload(App app, BaseGame table)
+internal sealed class VoiceUpload(App app, BaseGame table, Action sent)
 {
     private readonly int _user = app.GlobalData.g_iMyUserNo;
 
@@ -38,7 +38,7 @@ internal sealed class VoiceUpload(App app, BaseGame table)
 
         app.DataFolder.Delete(File);
         app.SendPacketManager.Send_MPCS_VoiceNoticeReq(table.ServerID, seconds);
-        app.ToastPopup.simpleToastMessage(app.StringPack.GetString("UI_VOICE_SENT"), ToastKind.Done);
         app.Log.Info($"---> Upload Complete : {seconds} s");
+        sent();
     }
 }
