@@ -144,6 +144,8 @@ public sealed class OpenFacePlayTests : TableTest
 
     protected override IEnumerable<SceneObject> MoveKeysAt(BaseGame table) => [table.Object.FindAnywhere("_btnAutoMove")!, table.Object.FindAnywhere("_btnConfirm")!];
 
+    protected override bool HasAnswered(BaseGame table) => Mine.Board.Dealt.Count > 0 && table.Object.GetBelow<EventOFCButtonController>() is { IsConfirmed: true };
+
     private static UserManager SeatsOf(TestPlayer player) => (UserManager)((OFCGame)TableOf(player)).Players;
 
     /// <summary>The deck that makes these boards when all cards are placed as they come.</summary>

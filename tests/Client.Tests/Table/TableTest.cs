@@ -131,12 +131,15 @@ public abstract class TableTest : LobbyTest
                 between?.Invoke();
                 hands--;
             }
-            else if (Array.Find(seats, seat => Array.Exists(seat.Keys, key => key.IsActive)) is ({ } player, var keys))
+            else if (Array.Find(seats, seat => Array.Exists(seat.Keys, key => key.IsActive) && !HasAnswered(TableOf(seat.Player))) is ({ } player, var keys))
             {
                 await player.ClickAsync(answer([.. keys.Where(key => key.IsActive).Select(key => key.Name)]));
             }
         }
     }
+
+    /// <summary>The keys are still there, but go as soon as the server has taken the answer.</summary>
+    protected virtual bool HasAnswered(BaseGame table) => false;
 
     private SceneObject[] AnswerKeysAt(BaseGame table) =>
         [.. MoveKeysAt(table), table.Object.GetBelow<Buyin>(includeHidden: true)!.Object.FindAnywhere("_btnOk")!];
