@@ -71,6 +71,9 @@ public sealed class Account
 
     public SharedSet<Ticket> Tickets { get; } = new();
 
+    /// <summary>The tickets of tournaments in which he is not out yet.</summary>
+    internal SharedSet<Ticket> TicketsInPlay { get; } = new();
+
     public SharedSet<SportsBet> Bets { get; } = new();
 
     /// <summary>What the player bought in the store, by order number.</summary>

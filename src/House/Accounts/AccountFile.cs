@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Skivo.House.Accounts;
 
 /// <summary>
-/// What is left of an evening: who has an account, the chips on it and his avatars. The file follows the book all the time, since a
-/// house may be killed.
+/// What is left of an evening: who has an account, the chips on it, his avatars and rewards. The file follows the book all the time,
+/// since a house may be killed.
 /// </summary>
 public sealed class AccountFile : IDisposable
 {
@@ -26,6 +26,7 @@ public sealed class AccountFile : IDisposable
             var account = book.Reopen(kept.Id, kept.Nickname, kept.Email, new Password(kept.Salt, kept.Hash), kept.Balance);
             account.IsEmailConfirmed = kept.IsEmailConfirmed;
             kept.Wardrobe?.GiveTo(account);
+            kept.Rewards?.GiveTo(account, book);
         }
 
         _timer = clock.CreateTimer(_ => Save(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
@@ -99,7 +100,8 @@ public sealed class AccountFile : IDisposable
         File.Move(draft, _file, overwrite: true);
     }
 
-    private sealed record Kept(string Id, string Nickname, string Email, bool IsEmailConfirmed, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe)
+    private sealed record Kept(
+        string Id, string Nickname, string Email, bool IsEmailConfirmed, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe, Rewards? Rewards)
     {
         public static Kept Of(Account account)
         {
@@ -110,7 +112,8 @@ public sealed class AccountFile : IDisposable
             var balance = account.Balance;
             var staked = account.Bets.Where(bet => bet.IsOpen).Sum(bet => bet.Stake);
             return new Kept(account.Id, account.Nickname, account.Email, account.IsEmailConfirmed, password.Salt, password.Hash,
-                balance with { Chips = balance.Chips + staked }, new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture));
+                balance with { Chips = balance.Chips + staked }, new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture),
+                Rewards.Of(account));
         }
     }
 

@@ -6,21 +6,17 @@ public sealed class AttendanceCard
     public const int Days = 5;
 
     private readonly Lock _gate = new();
-    private DateOnly _last;
-    private int _collected;
+
+    /// <param name="Last">The day on which the last reward was taken.</param>
+    internal sealed record Stamps(DateOnly Last, int Collected);
+
+    internal Stamps Kept { get; set; } = new(default, 0);
 
     /// <summary>How many rewards of this round were taken, and whether today's is among them.</summary>
     public (int Collected, bool IsTodayTaken) On(DateOnly today)
     {
-        lock (_gate)
-        {
-            if (_last != today && _collected == Days)
-            {
-                _collected = 0;
-            }
-
-            return (_collected, _last == today);
-        }
+        var (last, collected) = Kept;
+        return (last == today ? collected : collected % Days, last == today);
     }
 
     /// <summary>The day of the round, counted from 0, whose reward is due; null when it was taken today.</summary>
@@ -34,7 +30,7 @@ public sealed class AttendanceCard
                 return null;
             }
 
-            (_last, _collected) = (today, collected + 1);
+            Kept = new(today, collected + 1);
             return collected;
         }
     }

@@ -9,9 +9,6 @@ public sealed class WheelTurns
     private static readonly TimeSpan Early = TimeSpan.FromMinutes(2);
 
     private readonly Lock _gate = new();
-    private DateTimeOffset _free;
-    private DateOnly _day;
-    private int _freeToday, _paidToday, _step;
 
     /// <param name="Step">0 to 5; at 2 and 5 the prizes are multiplied by it.</param>
     public readonly record struct State(int Step, int MinutesToFree, int FreeToday, int PaidToday)
@@ -21,17 +18,15 @@ public sealed class WheelTurns
         public int Factor => Step is 2 or 5 ? Step : 1;
     }
 
+    /// <param name="Day">The day of the last turn, on which the free and the paid ones are counted.</param>
+    internal sealed record Tally(int Step, DateTimeOffset NextFree, DateOnly Day, int Free, int Paid);
+
+    internal Tally Kept { get; set; } = new(0, default, default, 0, 0);
+
     public State At(DateTimeOffset now)
     {
-        lock (_gate)
-        {
-            if (DateOnly.FromDateTime(now.UtcDateTime) is var today && today != _day)
-            {
-                (_day, _freeToday, _paidToday) = (today, 0, 0);
-            }
-
-            return new State(_step, (int)Math.Ceiling(Math.Max(0, (_free - now).TotalMinutes)), _freeToday, _paidToday);
-        }
+        var tally = TallyAt(now);
+        return new State(tally.Step, (int)Math.Ceiling(Math.Max(0, (tally.NextFree - now).TotalMinutes)), tally.Free, tally.Paid);
     }
 
     /// <summary>Takes a turn and tells in which state it was made; null when no free turn is due or the diamonds don't suffice.</summary>
@@ -39,23 +34,21 @@ public sealed class WheelTurns
     {
         lock (_gate)
         {
-            var state = At(now);
-            if (isFree ? _free - now > Early : !player.Change(diamonds: -state.Price))
+            var (state, tally) = (At(now), TallyAt(now));
+            if (isFree ? tally.NextFree - now > Early : !player.Change(diamonds: -state.Price))
             {
                 return null;
             }
 
-            if (isFree)
-            {
-                (_free, _freeToday) = (now + Wait, _freeToday + 1);
-            }
-            else
-            {
-                _paidToday++;
-            }
-
-            _step = (_step + 1) % 6;
+            tally = isFree ? tally with { NextFree = now + Wait, Free = tally.Free + 1 } : tally with { Paid = tally.Paid + 1 };
+            Kept = tally with { Step = (tally.Step + 1) % 6 };
             return state;
         }
+    }
+
+    private Tally TallyAt(DateTimeOffset now)
+    {
+        var (tally, today) = (Kept, DateOnly.FromDateTime(now.UtcDateTime));
+        return tally.Day == today ? tally : tally with { Day = today, Free = 0, Paid = 0 };
     }
 }

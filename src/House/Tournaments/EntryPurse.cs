@@ -33,7 +33,7 @@ internal sealed class EntryPurse(Account player) : Purse(player)
     public bool Take(Ticket ticket)
     {
         _ticket = Player.Tickets.Remove(ticket) ? ticket : null;
-        return _ticket is not null;
+        return _ticket is not null && Player.TicketsInPlay.Add(ticket);
     }
 
     public override void Play(long gain)
@@ -52,18 +52,28 @@ internal sealed class EntryPurse(Account player) : Purse(player)
         if (_ticket is not null)
         {
             Player.Tickets.Add(_ticket);
-            _ticket = null;
         }
 
+        DropTicket();
         GiveBack(_paid);
     }
 
     /// <summary>He is out: what he has paid is gone.</summary>
     public void Spend()
     {
+        DropTicket();
         Player.Change(inPlay: -_paid);
-        (_paid, _ticket) = (0, null);
+        _paid = 0;
     }
 
     public override ZN_PK_HEADER Statement() => new MPSC_ChangeAccount { account_info = WireRecords.Fill(new MS_AccountInfo(), Player) };
+
+    private void DropTicket()
+    {
+        if (_ticket is not null)
+        {
+            Player.TicketsInPlay.Remove(_ticket);
+            _ticket = null;
+        }
+    }
 }

@@ -76,6 +76,28 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasBoughtCollectedAndWonIsNotOfferedAgainOnTheNextEvening()
+    {
+        var (book, now) = (Evening(), _clock.GetUtcNow());
+        var today = DateOnly.FromDateTime(now.UtcDateTime);
+        book.Create(Form, out var account);
+        account!.Purchases["order"] = "gbchipsp1";
+        account.Change(points: Levels.Thresholds[1]);
+        account.Attendance.Collect(today.AddDays(-1));
+        account.Attendance.Collect(today);
+        account.Wheel.Turn(account, isFree: true, now);
+        account.Wheel.Turn(account, isFree: false, now);
+        book.Give(account, GiftKind.Ticket, 20);
+        _clock.Advance(TimeSpan.FromSeconds(2));
+
+        var again = Evening().FindId(Form.Id)!;
+        Assert.Equal(("gbchipsp1", now), (again.Purchases["order"], again.NewLevelAt));
+        Assert.Equal(((2, true), (2, false)), (again.Attendance.On(today), again.Attendance.On(today.AddDays(1))));
+        Assert.Equal(new WheelTurns.State(Step: 2, MinutesToFree: 60, FreeToday: 1, PaidToday: 1), again.Wheel.At(now));
+        Assert.Equal([10_000, 20_000], again.Tickets.Select(ticket => ticket.BuyIn));
+    }
+
+    [Fact]
     public void AWriteThatFailsLeavesTheOldFileAndTheEveningAlone()
     {
         var book = Evening();

@@ -1,3 +1,4 @@
+using Skivo.House.Accounts;
 using Skivo.House.Tournaments;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
@@ -26,6 +27,18 @@ public sealed class RegistrationTests : TournamentTest
         Assert.Equal(Code.ER_NO, await RegisterAsync(tournament, MD_TRT_BUYIN_CANCEL));
         Assert.Equal((before, 0, ticket), (Me.Balance.Chips, Me.Balance.InPlay, Me.Tickets.Single()));
         Assert.Null(tournament.TableOf(Me));
+    }
+
+    [Fact]
+    public async Task A_ticket_that_is_paid_in_when_the_house_ends_is_back_on_the_next_evening()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        var (file, nextEvening) = (Path.Combine(folder.FullName, "accounts.json"), new AccountBook(Clock));
+        Assert.Equal(Code.ER_NO, await RegisterAsync(await OpenAsync(new TournamentPlan()), MD_TRT_TICKET));
+        new AccountFile(House.Accounts, file, Clock).Dispose();
+        new AccountFile(nextEvening, file, Clock).Dispose();
+        folder.Delete(recursive: true);
+        Assert.Equal((0, 1), (Me.Tickets.Count, nextEvening.FindId(Me.Id)!.Tickets.Count));
     }
 
     [Fact]
