@@ -8,6 +8,7 @@ if (args.Length > 0)
 WidgetsBenchmark.Run(Console.Out);
 LobbyBenchmark.Run(Console.Out);
 PopupBenchmark.Run(Console.Out);
+WheelBenchmark.Run(Console.Out);
 TablesBenchmark.Run(Console.Out);
 await BusyLobbyBenchmark.RunAsync(Console.Out);
 ProtocolBenchmark.Run(Console.Out);

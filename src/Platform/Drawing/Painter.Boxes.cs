@@ -70,12 +70,12 @@ public sealed partial class Painter
 
         // Pixel on pixel: nothing is blurred, and copying is fast.
         var (left, top) = (matrix.TransX + (matrix.ScaleX * bounds.Left), matrix.TransY + (matrix.ScaleY * bounds.Top));
-        if (!_isMoving)
+        var (width, height) = ((int)MathF.Round(matrix.ScaleX * bounds.Width), (int)MathF.Round(matrix.ScaleY * bounds.Height));
+        if (StandsOnPixels(width, height))
         {
             (left, top) = (MathF.Round(left), MathF.Round(top));
         }
 
-        var (width, height) = ((int)MathF.Round(matrix.ScaleX * bounds.Width), (int)MathF.Round(matrix.ScaleY * bounds.Height));
         if (width <= 0 || height <= 0)
         {
             return;

@@ -44,7 +44,7 @@ public sealed partial class Painter
         if (Resources.Pictures.Cache.Get(picture, bounds.Size, matrix) is { } kept)
         {
             var corner = matrix.MapPoint(bounds.Left, bounds.Top);
-            if (!_isMoving)
+            if (StandsOnPixels(kept.Image.Width, kept.Image.Height))
             {
                 corner = new SKPoint(MathF.Round(corner.X), MathF.Round(corner.Y));
             }
@@ -104,7 +104,10 @@ public sealed partial class Painter
     private void MovingPicture(NamedPicture picture, SKRect bounds, float pixelScale, SKColor tint, bool grey)
     {
         SetPicturePaint(tint, grey);
-        var scale = MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(pixelScale, ScaleStep) - 0.01f));
+
+        // From half its size on, the picture made for the screen's own scale serves: what grows to that is drawn only once.
+        var share = pixelScale / _scale;
+        var scale = share is >= 0.5f and <= 1 ? _scale : _scale * MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(share, ScaleStep) - 0.01f));
         if (!DrawScaled(picture, bounds, scale))
         {
             DrawCoarse(picture, bounds);

@@ -7,6 +7,9 @@ namespace Skivo.Platform.Drawing;
 /// <summary>What a widget draws with: the canvas, set to the widget's own units, and the opacity that is left for it.</summary>
 public sealed partial class Painter
 {
+    // Between pixels, so many of them take the processor ten times as long as on whole ones, and nobody sees the difference.
+    private const int ManyPixels = 100_000;
+
     private readonly SKPaint _groupPaint = new();
     private Stage _stage = null!;
     private float _scale;
@@ -142,6 +145,8 @@ public sealed partial class Painter
             _stage.Redraw();
         }
     }
+
+    private bool StandsOnPixels(int width, int height) => !_isMoving || (long)width * height >= ManyPixels;
 
     private SKMatrix MatrixOf(SceneObject target)
     {

@@ -21,12 +21,21 @@ public sealed class PicturePart : EffectPart
     /// <summary>The opacity.</summary>
     public Track Alpha { get; init; } = Track.Constant(1);
 
+    /// <summary>How many of it stand evenly around the middle: many small ones cost far less than one picture of the whole ring.</summary>
+    public int Around { get; init; } = 1;
+
     internal override void Draw(Painter painter, float time, float length, bool isLooped)
     {
         var alpha = Math.Clamp(Alpha.At(time), 0, 1);
-        if (alpha > 0 && painter.Resources.Pictures.Find(Picture) is { } picture)
+        if (alpha <= 0 || painter.Resources.Pictures.Find(Picture) is not { } picture)
         {
-            painter.MovingPicture(picture, new SKPoint(X.At(time), Y.At(time)), Scale.At(time), Turn.At(time), Color.WithAlpha((byte)(Color.Alpha * alpha)));
+            return;
+        }
+
+        for (var i = 0; i < Around; i++)
+        {
+            var place = SKMatrix.CreateRotationDegrees(360f * i / Around).MapPoint(X.At(time), Y.At(time));
+            painter.MovingPicture(picture, place, Scale.At(time), Turn.At(time), Color.WithAlpha((byte)(Color.Alpha * alpha)));
         }
     }
 }

@@ -70,6 +70,15 @@ public class Picture : Widget
         }
     }
 
+    /// <summary>Draws a picture in the background at this widget's size, so that it holds up no frame when it is first shown.</summary>
+    public void Prepare(string name)
+    {
+        if (name.Length > 0)
+        {
+            _ = Object.Stage.Resources.Pictures.Prepare(name, Bounds.Size, Object.Stage.PixelScale);
+        }
+    }
+
     protected internal override void Draw(Painter painter)
     {
         if (_name.Length == 0 || _fill == 0 || painter.Resources.Pictures.Find(_name) is not { } picture)

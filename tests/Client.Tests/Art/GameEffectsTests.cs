@@ -24,7 +24,6 @@ public sealed class GameEffectsTests
     [InlineData("wheelframe", "idle idle2 idle3 spin spin2 spin3")]
     [InlineData("wheelhost", "01_stand 02_smile")]
     [InlineData("wheelwing", "animation")]
-    [InlineData("wheelglow", "x2 x5")]
     [InlineData("emoticon", "0 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15")]
     [InlineData("embers", "rise")]
     public void Each_clip_shows_something_and_ends(string name, string clips)

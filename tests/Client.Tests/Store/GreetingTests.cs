@@ -1,8 +1,10 @@
+using Skivo.Client.Core;
 using Skivo.Client.Shell;
 using Skivo.Client.Store;
 using Skivo.Client.Store.Attendance;
 using Skivo.House;
 using Skivo.House.Accounts;
+using Skivo.House.Games;
 using Skivo.House.Web;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Input;
@@ -75,6 +77,24 @@ public sealed class GreetingTests : PlayerTest
         await SeeAloneAsync();
         await PressAsync(Key.Escape);
         await SeeAloneAsync("DailyBonusPopup");
+    }
+
+    [Fact]
+    public async Task A_late_greeting_stays_away_from_a_join_and_from_its_table()
+    {
+        Web.Script.On(Attendance, Fault.Slow(TimeSpan.FromSeconds(6)));
+        House.Floor.Open(Stakes.All.First(stakes => stakes.Kind == 1), seats: 6);
+        await Me.JoinAsync("player", "Tester");
+        App.NetworkManager.IsGSConnectReady = false;
+        await ClickAsync("Watch");
+        await UntilAsync(() => App.NetworkManager.IsJoining && App.GlobalData._isRewardToday, "the answer during the join");
+
+        // The indicator ends by its own time, whatever has become of the join.
+        App.PopupManager.ClearLoading();
+        await SeeAloneAsync();
+        App.NetworkManager.IsGSConnectReady = true;
+        await UntilAsync(() => App.GameManager.Stage == GameManager.eStage.STAGE_GAME, "the table");
+        await SeeAloneAsync();
     }
 
     [Fact]

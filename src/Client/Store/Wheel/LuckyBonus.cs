@@ -65,22 +65,14 @@ public sealed class LuckyBonus : LobbyPage
 
     private void OnChanged()
     {
-        if (Object.IsActive)
+        // Hidden too: texts and large pictures would hold up the frame in which the page opens.
+        SetCurrentState(isIntro: !Object.IsActive);
+        if (!Object.IsActive)
         {
-            SetCurrentState(isIntro: false);
-        }
-        else
-        {
-            PreparePictures();
-        }
-    }
-
-    // The large ones would hold up the frame in which the page opens.
-    private void PreparePictures()
-    {
-        foreach (var picture in Object.AllBelow<Picture>(includeHidden: true).Where(picture => picture is { Width: > 100, Name.Length: > 0 }))
-        {
-            _ = Stage.Resources.Pictures.Prepare(picture.Name, picture.Bounds.Size, Stage.PixelScale);
+            foreach (var picture in Object.AllBelow<Picture>(includeHidden: true).Where(picture => picture.Width > 100))
+            {
+                picture.Prepare(picture.Name);
+            }
         }
     }
 
@@ -147,6 +139,7 @@ public sealed class LuckyBonus : LobbyPage
     {
         _prize = prize;
         _block.SetActive(true);
+        trWheelRoot.PrepareLook(WheelPrize.Multiplier(_wheel.itemCount + 1));
         yield return trWheelRoot.TurnTo(prize.Segment).Ended();
         ska_Bonis.Play("02_smile", end: () => ska_Bonis.Play("01_stand", loop: true));
         yield return Wait.For(StartRoutine(sprPrizePopup.Show(prize)));

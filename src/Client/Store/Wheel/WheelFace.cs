@@ -16,8 +16,8 @@ public sealed class WheelFace : AppComponent
     private static readonly Curve RunOut = new(time => 1 - MathF.Pow(1 - MathF.Pow(time, 1.25f), 2.6f));
 
     [Node] private readonly PrizeLabels objWheel;
-    [Node] private readonly Picture _rim;
-    [Node] private readonly Effect ska_WheelFrame, particle_AroundEff;
+    [Node] private readonly Picture _rim, particle_AroundEff;
+    [Node] private readonly Effect ska_WheelFrame;
     [Node] private readonly SceneObject _mark;
     [Node] private readonly Label _lblTimes;
     [Node] private readonly CollisionPlaySound coll_arrow;
@@ -30,15 +30,24 @@ public sealed class WheelFace : AppComponent
     /// <summary>Dresses the wheel for prizes that count so many times.</summary>
     public void ShowLook(int times)
     {
-        (_lamps, _rim.Name) = times switch { 2 => ("2", "wheel_frame_x2"), 5 => ("3", "wheel_frame_x5"), _ => ("", "wheel_frame") };
+        (_lamps, _rim.Name, particle_AroundEff.Name) = LookOf(times);
         ska_WheelFrame.Play("idle" + _lamps, loop: true);
         _mark.SetActive(times == 1);
         _lblTimes.Text = times == 1 ? "" : $"×{times}";
-        particle_AroundEff.Clear();
+        particle_AroundEff.Object.StopTweens();
         if (times > 1)
         {
-            particle_AroundEff.Play($"x{times}", loop: true);
+            particle_AroundEff.Alpha = 1;
+            particle_AroundEff.Object.FadeTo(0.5f, 0.9f).Loop(TweenLoop.BackAndForth);
         }
+    }
+
+    /// <summary>Has the large pictures of a look drawn in the background.</summary>
+    public void PrepareLook(int times)
+    {
+        var (_, rim, glow) = LookOf(times);
+        _rim.Prepare(rim);
+        particle_AroundEff.Prepare(glow);
     }
 
     /// <summary>Turns with the clock until a segment is under the pointer.</summary>
@@ -66,6 +75,9 @@ public sealed class WheelFace : AppComponent
             label.Color = Stage.Resources.Styles.Color(segment % 2 == 0 ? "paper-ink" : "white");
         }
     }
+
+    private static (string Lamps, string Rim, string Glow) LookOf(int times) =>
+        times switch { 2 => ("2", "wheel_frame_x2", "wheel_glow_x2"), 5 => ("3", "wheel_frame_x5", "wheel_glow_x5"), _ => ("", "wheel_frame", "") };
 
     // The pegs stand between the segments.
     private void Turn(float angle)
