@@ -133,7 +133,8 @@ public sealed class GreetingTests : PlayerTest
 
         await ClickAsync("btn_Event");
         await ClickAsync("btn_DailyBonus");
-        await ClickAsync("_btnCollect");
+        await SeeAloneAsync("DailyBonusPopup");
+        await PressAsync(Key.Enter);
         await PressAsync(Key.Escape);
         await SeeAloneAsync();
         Assert.Equal(AccountBook.StartChips + 5_000_000, Me.Account.Balance.Chips);

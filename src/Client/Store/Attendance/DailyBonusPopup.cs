@@ -21,6 +21,8 @@ public sealed class DailyBonusPopup : PopupBase
     /// <summary>Today's reward has been asked for, and the answer is not there yet.</summary>
     public bool IsCollecting { get; private set; }
 
+    private itemDailyBonus? Today => Array.Find(item_DailyBonus, day => day.Object.ActiveSelf && day.myState == itemDailyBonus.CurrentState.Today);
+
     public static void Open(App app, AttendanceState state) => (app.PopupManager.CreatePopup(PopupManager.Popup_Type.DailyBonusPopup) as DailyBonusPopup)?.SetDailyBonus(state);
 
     public void SetDailyBonus(AttendanceState state)
@@ -40,13 +42,21 @@ public sealed class DailyBonusPopup : PopupBase
 
     public override void ClosePopup()
     {
-        if (!IsCollecting && Array.Exists(item_DailyBonus, day => day.Object.ActiveSelf && day.myState == itemDailyBonus.CurrentState.Today))
+        if (!IsCollecting && Today != null)
         {
             App.PopupManager.CreatePopup<RemainAlertPopup>().Leave = base.ClosePopup;
         }
         else
         {
             base.ClosePopup();
+        }
+    }
+
+    protected override void Started()
+    {
+        if (Today is { } today)
+        {
+            StartRoutine(TakeEnter(today.CollectKey));
         }
     }
 

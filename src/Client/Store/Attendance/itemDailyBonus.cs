@@ -14,11 +14,11 @@ public sealed class itemDailyBonus : AppComponent
     private const int Ticket = 2, Dia = 3;
     private const float Height = 300, TodayHeight = 324, GlowWay = 250;
 
-    [Node] private readonly Button sprFrame;
+    [Node] private readonly Button sprFrame, _btnCollect;
     [Node] private readonly Box _head;
     [Node] private readonly Label lblDayLabel, lblInfo, _lblKind;
     [Node] private readonly Picture sprPrizeInfo, sprTempPrizeIcon, sprCheck;
-    [Node] private readonly SceneObject _done, _reward, _btnCollect, sprTouchIcon, objWindowGlowEff;
+    [Node] private readonly SceneObject _done, _reward, sprTouchIcon, objWindowGlowEff;
 
     public enum CurrentState
     {
@@ -28,6 +28,9 @@ public sealed class itemDailyBonus : AppComponent
     }
 
     public CurrentState myState { get; private set; }
+
+    /// <summary>Shown while the day is today.</summary>
+    public Button CollectKey => _btnCollect;
 
     /// <summary>Shows a day, counted from 1.</summary>
     public void SetState(int number, AttendanceContent day, CurrentState state)
@@ -57,7 +60,7 @@ public sealed class itemDailyBonus : AppComponent
         _reward.Y = isToday ? -62 : -86;
         _done.SetActive(isDone);
         sprPrizeInfo.Object.SetActive(!isDone);
-        _btnCollect.SetActive(isToday);
+        _btnCollect.Object.SetActive(isToday);
         objWindowGlowEff.SetActive(false);
         if (isToday)
         {
