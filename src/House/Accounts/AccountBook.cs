@@ -248,9 +248,9 @@ public sealed partial class AccountBook
     {
         var now = _clock.GetUtcNow();
         account.Gifts.Add(new Gift(NextNumber(), "Welcome", GiftKind.Chips, 500, now.AddDays(30)));
-        account.Gifts.Add(new Gift(NextNumber(), "Your first tournament", GiftKind.Ticket, 10, now.AddDays(30)));
+        account.Gifts.Add(new Gift(NextNumber(), "Your first tournament", GiftKind.Ticket, 10_000, now.AddDays(30)));
         account.Gifts.Add(new Gift(NextNumber(), "For the avatar shop", GiftKind.Diamonds, 20, now.AddDays(30)));
-        account.Tickets.Add(new Ticket(NextNumber(), 10_000, now.AddDays(14)));
+        account.Tickets.Add(new Ticket(NextNumber(), 10_000_000, now.AddDays(14)));
         foreach (var friend in Invented.Where(player => player.Number % 29 == account.Number % 29))
         {
             account.Friends.Add(friend.Number);

@@ -14,21 +14,21 @@ internal sealed class Programme(DateTimeOffset opening, Func<TournamentPlan, Tou
 
     private static readonly TournamentPlan Short = new() { Others = 6, Latecomers = 7 };
 
-    /// <summary>In turn. Those of Hold'em take the ticket that every newcomer has.</summary>
+    /// <summary>In turn. Of any two, one takes the ticket that every newcomer has.</summary>
     private static readonly TournamentPlan[] Shorts =
     [
-        Short with { Type = ME_TourType.TT_GUARANTED, Guarantee = 50_000_000 },
+        Short with { Type = ME_TourType.TT_GUARANTED, Guarantee = 150_000_000 },
         Short with { Name = "Omaha Rebuy", Game = Game.Omaha, BuyIn = 5_000_000, Fee = 500_000, PrizeSet = 2, HasDoubleBuyIn = true, Rebuys = 3, HasAddOn = true },
-        Short with { Name = "Hold'em Rebuy", Type = ME_TourType.TT_GUARANTED, Guarantee = 80_000_000, PrizeSet = 2, HasDoubleBuyIn = true, Rebuys = 3, HasAddOn = true },
-        Short with { Name = "Quick Omaha", Game = Game.Omaha, BuyIn = 10_000_000, Fee = 1_000_000 },
+        Short with { Name = "Hold'em Rebuy", Type = ME_TourType.TT_GUARANTED, Guarantee = 250_000_000, PrizeSet = 2, HasDoubleBuyIn = true, Rebuys = 3, HasAddOn = true },
+        Short with { Name = "Quick Omaha", Game = Game.Omaha },
     ];
 
-    /// <summary>Each is opened anew when nobody can enter it any more.</summary>
+    /// <summary>Each is opened anew when nobody can enter it any more. With the short ones they take every ticket that the wheel gives.</summary>
     private static readonly TournamentPlan[] Standing =
     [
         new()
         {
-            Name = "Second Chance", StartsIn = TimeSpan.FromMinutes(-1), LateEntry = TimeSpan.FromMinutes(9), LevelMinutes = 2, BuyIn = 2_000_000, Fee = 200_000,
+            Name = "Second Chance", StartsIn = TimeSpan.FromMinutes(-1), LateEntry = TimeSpan.FromMinutes(9), LevelMinutes = 2, BuyIn = 1_000_000, Fee = 100_000,
             Others = 16,
         },
         new()
@@ -38,18 +38,18 @@ internal sealed class Programme(DateTimeOffset opening, Func<TournamentPlan, Tou
         },
         new()
         {
-            Name = "Ticket Holders", Type = ME_TourType.TT_TICKET, StartsIn = TimeSpan.FromMinutes(12), PaidBy = MD_BT_TICKET, BuyIn = 5_000, Fee = 0,
-            Guarantee = 30_000_000, PrizeSet = 2, Others = 8, Latecomers = 9,
+            Name = "Ticket Holders", Type = ME_TourType.TT_TICKET, StartsIn = TimeSpan.FromMinutes(12), PaidBy = MD_BT_TICKET, BuyIn = 500_000, Fee = 0,
+            Guarantee = 10_000_000, PrizeSet = 2, Others = 8, Latecomers = 9,
         },
         new()
         {
-            Name = "Road to the Classic", Type = ME_TourType.TT_TICKET, StartsIn = TimeSpan.FromMinutes(16), BuyIn = 2_000, Fee = 0, PrizeSet = 1,
-            PrizeTicket = 20_000, Guarantee = 100_000, Others = 9, Latecomers = 8,
+            Name = "Road to the Classic", Type = ME_TourType.TT_TICKET, StartsIn = TimeSpan.FromMinutes(16), BuyIn = 2_000_000, Fee = 200_000,
+            PrizeSet = 1, PrizeTicket = 20_000_000, Guarantee = 60_000_000, Others = 9, Latecomers = 8,
         },
         new()
         {
-            Name = "Evening Classic", Type = ME_TourType.TT_MIDDLE, StartsIn = TimeSpan.FromMinutes(30), LevelMinutes = 2, BuyIn = 20_000, Fee = 2_000,
-            Guarantee = 250_000_000, Others = 14, Latecomers = 21,
+            Name = "Evening Classic", Type = ME_TourType.TT_MIDDLE, StartsIn = TimeSpan.FromMinutes(30), LevelMinutes = 2, BuyIn = 20_000_000,
+            Fee = 2_000_000, Guarantee = 750_000_000, Others = 14, Latecomers = 21,
         },
         new()
         {

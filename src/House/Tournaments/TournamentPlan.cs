@@ -24,9 +24,9 @@ public sealed record TournamentPlan
     public TimeSpan LateEntry { get; init; }
 
     /// <summary>Also the price of a rebuy and of the add-on.</summary>
-    public uint BuyIn { get; init; } = 10_000;
+    public uint BuyIn { get; init; } = 10_000_000;
 
-    public uint Fee { get; init; } = 1_000;
+    public uint Fee { get; init; } = 1_000_000;
 
     /// <summary>MD_BT_ bits. A ticket worth the buy-in pays the fee too.</summary>
     public int PaidBy { get; init; } = MD_BT_MONEY | MD_BT_TICKET;

@@ -15,10 +15,10 @@ using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Tests.Tournaments;
 
-/// <summary>A newcomer in the house's tournaments, from their row in the lobby to the finish. He has one ticket, worth a buy-in of $10.</summary>
+/// <summary>A newcomer in the house's tournaments, from their row in the lobby to the finish. He has one ticket, worth a buy-in of $10,000.</summary>
 public sealed class TournamentPlayTests : HoldemTest
 {
-    private const long BuyIn = 10_000, Fee = 1_000;
+    private const long BuyIn = 10_000_000, Fee = 1_000_000;
 
     private static readonly TournamentPlan Soon = new() { Name = "Cup", StartsIn = TimeSpan.FromSeconds(35), BotsBuy = 0 };
 
@@ -39,10 +39,10 @@ public sealed class TournamentPlayTests : HoldemTest
     private bool HasFinished => Find("_goTournamentResult") != null || Texts.Any(text => text.StartsWith("You finished", StringComparison.Ordinal));
 
     [Theory]
-    [InlineData("btnChipConfirm", false, "$11", 11_000, 1)]
-    [InlineData("btnChipConfirm", true, "$21", 21_000, 1)]
-    [InlineData("btnTicketConfirm", false, "$10 ticket", 0, 0)]
-    [InlineData("btnTicketConfirm", true, "$10 ticket + $10", 10_000, 0)]
+    [InlineData("btnChipConfirm", false, "$11,000", 11_000_000, 1)]
+    [InlineData("btnChipConfirm", true, "$21,000", 21_000_000, 1)]
+    [InlineData("btnTicketConfirm", false, "$10,000 ticket", 0, 0)]
+    [InlineData("btnTicketConfirm", true, "$10,000 ticket + $10,000", 10_000_000, 0)]
     public async Task An_entry_costs_what_its_popup_says_and_cancelling_gives_it_all_back(string key, bool isDouble, string total, long paid, int tickets)
     {
         var before = Money;
@@ -75,7 +75,7 @@ public sealed class TournamentPlayTests : HoldemTest
         var before = Money;
         await EnterAsync(Soon with
         {
-            Game = game, PrizeSet = prizeSet, PrizeTicket = prizeSet == 1 ? 12_000 : 0, Rebuys = 1, HasAddOn = true, BotsBuy = 0.5,
+            Game = game, PrizeSet = prizeSet, PrizeTicket = prizeSet == 1 ? 12_000_000 : 0, Rebuys = 1, HasAddOn = true, BotsBuy = 0.5,
             BigBlinds = [200, 400, 1_000, 2_000, 5_000, 10_000, 30_000], AnteLevel = 2, LevelsToBreak = 2,
         });
         Assert.Equal(3, _cup.Tables.Count);
@@ -120,17 +120,17 @@ public sealed class TournamentPlayTests : HoldemTest
         Deal(mine: "As Ad", his: "7c 2d");
         await ClickAsync("_goBtnTourna");
         await ClickAsync("btnPrize");
-        await SeeAsync("$14");
+        await SeeAsync("$14,000");
         await PressAsync(Key.Escape);
 
         await SeeAsync("Congratulations! You finished 1st.");
-        Assert.Equal("$14", ((Label)Find("_lblMeony")!.Widget!).Text);
+        Assert.Equal("$14,000", ((Label)Find("_lblMeony")!.Widget!).Text);
         Assert.Equal(
             Parse("As Ad Ah Kd 9c 4s 3h").Select(card => App.GameManager.GetCardFileName(card, App.GameManager.GetOption(stOPTION_DATA.eGameOption.GAME_OPTION_4COLORDECK))),
             Find("_obj1stResult")!.AllBelow<Picture>().Select(card => card.Name));
         await ClickAsync("_btnOk");
         await LeaveAsync();
-        Assert.Equal(before + 14_000 - BuyIn - Fee, Money);
+        Assert.Equal(before + 14_000_000 - BuyIn - Fee, Money);
         Assert.Empty(Faults);
     }
 

@@ -36,7 +36,7 @@ public sealed class MoreChipsTests : TournamentTest
         await mirror.UntilAsync<MPSC_StageInfo>();
 
         Assert.Equal((MD_RAB_REBUY, stacks * 5_000L), (result.bButton & MD_RAB_REBUY, result.n64Chips));
-        Assert.Equal(before - stacks * 10_000, Me.Balance.Chips);
+        Assert.Equal(before - stacks * 10_000_000, Me.Balance.Chips);
     }
 
     [Theory]
@@ -55,7 +55,7 @@ public sealed class MoreChipsTests : TournamentTest
 
         var prize = await mirror.UntilAsync<MPSC_PrizeInfo2>();
         Assert.True(tries || Clock.Passed - asked > TimeSpan.FromSeconds(15));
-        Assert.Equal((2, mirror.OwnSeat, 6_000L, 6_000L), (prize.wRank, prize.cTopRankSeatIdx, prize.n64Prize, Me.Balance.Chips));
+        Assert.Equal((2, mirror.OwnSeat, 6_000_000L, 6_000_000L), (prize.wRank, prize.cTopRankSeatIdx, prize.n64Prize, Me.Balance.Chips));
         var profile = (await Lobby.AskAsync<LMSC_UserProfileRes5>(new LMCS_UserProfileReq { nUserNo = Me.Number })).user_profile;
         Assert.Equal((1, 1, 0, 0), (profile.nPlayTournament, profile.nWinTournament, profile.nFirstCountTournament, profile.nPlayHoldem));
     }
@@ -73,7 +73,7 @@ public sealed class MoreChipsTests : TournamentTest
         var (money, stack, hands) = (Me.Balance.Chips, mirror.Stacks[mirror.OwnSeat], mirror.Hands);
         Assert.Equal(stack + 5_000, (await BuyAsync<MPSC_MoreChipsResult>()).n64Chips);
         Assert.Equal(IDS_TOUR_ADDON_MAX_COUNT, (await BuyAsync<MPBT_SysError>()).dwCode);
-        Assert.Equal(money - 10_000, Me.Balance.Chips);
+        Assert.Equal(money - 10_000_000, Me.Balance.Chips);
 
         await mirror.UntilAsync<MPSC_BreakTimeInfo>(end => end.bShowMsg == 0);
         Assert.Equal((4, hands), ((await mirror.UntilAsync<MPSC_LevelInfo>()).n64BBlind, mirror.Hands));

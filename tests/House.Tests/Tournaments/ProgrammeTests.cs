@@ -17,7 +17,7 @@ public sealed class ProgrammeTests : TournamentTest
             var now = Clock.GetUtcNow().ToUnixTimeSeconds();
             var next = list.Where(info => (info.bCurrentState & MD_CTS_REGISTRATION) != 0).OrderBy(info => info.tStartTime).ToList();
             Assert.InRange(next[0].tStartTime - now, 1, 90);
-            Assert.InRange(next.First(info => info is { dwBuyin: 10_000, bBuyinType: 3 }).tStartTime - now, 1, 180);
+            Assert.InRange(next.First(info => info is { dwBuyin: 10_000_000, bBuyinType: 3 }).tStartTime - now, 1, 180);
             Assert.Single(list, info => (info.bCurrentState & MD_CTS_LATERAGISTRATION) != 0);
             Assert.Superset(new HashSet<int> { 1, 3, 4, 5, 8 }, list.Select(info => (int)info.bTournamentType).ToHashSet());
             var sets = new HashSet<byte>();

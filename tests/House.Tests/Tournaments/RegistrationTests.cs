@@ -10,10 +10,10 @@ namespace Skivo.House.Tests.Tournaments;
 public sealed class RegistrationTests : TournamentTest
 {
     [Theory]
-    [InlineData(MD_TRT_BUYIN, 11_000, 0)]
-    [InlineData(MD_TRT_DOUBLE_BUYIN, 21_000, 0)]
+    [InlineData(MD_TRT_BUYIN, 11_000_000, 0)]
+    [InlineData(MD_TRT_DOUBLE_BUYIN, 21_000_000, 0)]
     [InlineData(MD_TRT_TICKET, 0, 1)]
-    [InlineData(MD_TRT_DOUBLE_TICKET, 10_000, 1)]
+    [InlineData(MD_TRT_DOUBLE_TICKET, 10_000_000, 1)]
     public async Task An_entry_costs_what_it_says_and_cancelling_gives_the_very_things_back(int type, long chips, int tickets)
     {
         var tournament = await OpenAsync(new TournamentPlan { HasDoubleBuyIn = true });
@@ -52,8 +52,8 @@ public sealed class RegistrationTests : TournamentTest
             (plain.Plan with { HasDoubleBuyIn = true }, MD_TRT_DOUBLE_TICKET, Code.ER_NO_MONEY),
             (plain.Plan, MD_TRT_DOUBLE_TICKET, Code.ER_DB_ERROR),
             (plain.Plan, MD_TRT_REBUYIN, Code.ER_DB_ERROR),
-            (plain.Plan with { BuyIn = 5_000 }, MD_TRT_TICKET, Code.ER_NO_TICKET),
-            (plain.Plan with { BuyIn = 5_000, PaidBy = MD_BT_TICKET }, MD_TRT_BUYIN, Code.ER_NO_TICKET),
+            (plain.Plan with { BuyIn = 5_000_000 }, MD_TRT_TICKET, Code.ER_NO_TICKET),
+            (plain.Plan with { BuyIn = 5_000_000, PaidBy = MD_BT_TICKET }, MD_TRT_BUYIN, Code.ER_NO_TICKET),
             (plain.Plan with { PaidBy = MD_BT_MONEY }, MD_TRT_TICKET, Code.ER_NO_TICKET),
             (plain.Plan with { MostEntrants = 13 }, MD_TRT_TICKET, Code.ER_MAX_REGISTRATION),
             (plain.Plan, MD_TRT_BUYIN_CANCEL, Code.ER_TIMEOVER),

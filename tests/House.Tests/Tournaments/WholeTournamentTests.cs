@@ -19,7 +19,7 @@ public sealed class WholeTournamentTests : TournamentTest
     {
         var tournament = await OpenAsync(new TournamentPlan
         {
-            Game = game, PrizeSet = prizeSet, PrizeTicket = 40_000, HasDoubleBuyIn = true, Rebuys = 2, HasAddOn = true, BotsBuy = 0.5,
+            Game = game, PrizeSet = prizeSet, PrizeTicket = 40_000_000, HasDoubleBuyIn = true, Rebuys = 2, HasAddOn = true, BotsBuy = 0.5,
         });
         var before = Me.Balance.Chips;
         var (client, mirror) = await PlayAsync(tournament);
@@ -39,13 +39,13 @@ public sealed class WholeTournamentTests : TournamentTest
         Assert.Equal(Enumerable.Range(1, 14), entrants.Select(entrant => entrant.Place));
         var prizes = PrizePool.GetPrizeList(new LMSC_TLBasicInfo4
         {
-            t_tour_info = new MS_T_TourInfo3 { dwBuyin = 10_000, wTotalEntrantCnt = 14 }, bPrizeSet = (byte)prizeSet, lPrizePerTicket = 40_000,
+            t_tour_info = new MS_T_TourInfo3 { dwBuyin = 10_000_000, wTotalEntrantCnt = 14 }, bPrizeSet = (byte)prizeSet, lPrizePerTicket = 40_000_000,
             t_semi_info = new MS_T_SemiInfo(),
             t_chip_info = new MS_T_ChipInfo { wBuyinCnt = (ushort)(entrants[0].Chips / 5_000) },
         });
         Assert.Equal(prizes, entrants.Select(entrant => entrant.Prize).OfType<VLF_PrizeTable>());
         Assert.Equal(entrants.Single(entrant => entrant.Player == Me).Place, told.wRank);
-        Assert.Equal((before - 11_000 + told.n64Prize, 0), (Me.Balance.Chips, Me.Balance.InPlay));
+        Assert.Equal((before - 11_000_000 + told.n64Prize, 0), (Me.Balance.Chips, Me.Balance.InPlay));
         Assert.Contains(mirror.Seen, message => message is MPSC_HO_AnteInfo or MPSC_OH_AnteInfo);
     }
 

@@ -9,7 +9,7 @@ internal static class Attendance
     private const int Collect = 1;
 
     private static readonly (GiftKind Kind, int Amount)[] Rewards =
-        [(GiftKind.Chips, 5_000), (GiftKind.Diamonds, 10), (GiftKind.Chips, 10_000), (GiftKind.Ticket, 10), (GiftKind.Diamonds, 50)];
+        [(GiftKind.Chips, 5_000), (GiftKind.Diamonds, 10), (GiftKind.Chips, 10_000), (GiftKind.Ticket, 10_000), (GiftKind.Diamonds, 50)];
 
     public static void Map(Site site) => site.OnPlayer("/api/event/api_Attendance_get.asp", (call, player) =>
     {

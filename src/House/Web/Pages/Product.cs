@@ -15,7 +15,7 @@ internal sealed record Product(string Code, decimal Price, long Amount, int Bonu
         new("gbchipbasic4", 29.99m, 160_000, 30), new("gbchipbasic5", 49.99m, 300_000, 40), new("gbchipbasic6", 99.99m, 650_000, 50, "BEST"),
         new("gbgembasic1", 0.99m, 50, 0), new("gbgembasic2", 4.99m, 270, 10), new("gbgembasic3", 9.99m, 580, 20, "MOST"),
         new("gbgembasic4", 19.99m, 1_250, 25), new("gbgembasic5", 49.99m, 3_300, 30), new("gbgembasic6", 99.99m, 7_000, 40, "BEST"),
-        new("gbchipsp1", 0.99m, 20_000, 100), new("gbchipto1", 1.99m, 10_000, 60),
+        new("gbchipsp1", 0.99m, 20_000, 100), new("gbchipto1", 1.99m, 15_000, 60),
         .. Row("gbchipcuo", 50, 0.99m, 4.99m, 14.99m, 49.99m, 149.99m),
         .. Row(LevelUp, 80, 0.99m, 2.99m, 3.99m, 4.99m, 7.99m, 12.99m, 19.99m, 29.99m, 59.99m, 89.99m),
         .. Row("gbchipso", 100, 4.99m, 49.99m, 99.99m),

@@ -17,13 +17,16 @@ internal static class Wheel
 
     /// <summary>Each pays a tournament of the programme, also when it has moved up.</summary>
     private static readonly int[][] Tickets =
-        [[2, 5, 10, 20], [2, 5, 10, 20], [5, 10, 20, 2000], [5, 10, 20, 2000], [10, 20, 2000, 5000], [10, 20, 2000, 5000]];
+    [
+        [500, 1000, 2000, 5000], [500, 1000, 2000, 5000], [500, 1000, 2000, 10_000],
+        [500, 2000, 5000, 10_000], [1000, 2000, 5000, 10_000], [1000, 2000, 5000, 10_000],
+    ];
 
     private static readonly int[][] Diamonds =
         [[2, 3, 5, 8], [2, 4, 6, 10], [3, 5, 8, 15], [4, 8, 12, 20], [5, 10, 15, 30], [10, 20, 30, 50]];
 
     /// <summary>A multiplied ticket moves up here: one place at step 2, two places at step 5.</summary>
-    private static readonly int[] Ladder = [2, 5, 10, 20, 2000, 5000, 10_000, 50_000, 100_000, 200_000, 300_000, 500_000, 1_000_000, 2_000_000];
+    private static readonly int[] Ladder = [500, 1000, 2000, 5000, 10_000, 20_000, 50_000, 100_000, 200_000, 300_000, 500_000, 750_000, 1_000_000, 2_000_000];
 
     public static void Map(Site site)
     {
