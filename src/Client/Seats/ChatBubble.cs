@@ -36,7 +36,6 @@ public sealed partial class ChatBubble : AppComponent
         }
 
         _sprBack.Size = _lblString.Size + new Vector2(2 * Margin, Margin);
-        _sprBack.Object.Y = _lblString.Object.Y = _sprBack.Height / 2;
         Object.X -= IsBeside ? _sprBack.Width / 2 : 0;
         Object.Widget!.Size = _sprBack.Size;
         Object.Scale = new Vector2(0.6f);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using SkiaSharp;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 
@@ -35,15 +36,15 @@ internal sealed record NodePlace(Vector2 Hold, Vector2 Distance)
     }
 
     /// <summary>Puts the node to its place. One that finds its own size grows away from the edge that it holds on to.</summary>
-    public void Set(SceneObject node, Widget widget, Vector2 parentSize, NodeSize? size)
+    public void Set(SceneObject node, Widget widget, SKRect parent, NodeSize? size)
     {
         if (widget.FindsOwnSize && size == null)
         {
             widget.Pivot = Hold;
         }
 
-        var x = ((Hold.X - 0.5f) * parentSize.X) + (Hold.X == 1 ? -Distance.X : Distance.X) + ((widget.Pivot.X - Hold.X) * widget.Width);
-        var y = ((0.5f - Hold.Y) * parentSize.Y) + (Hold.Y == 1 ? Distance.Y : -Distance.Y) - ((widget.Pivot.Y - Hold.Y) * widget.Height);
+        var x = parent.Left + (Hold.X * parent.Width) + (Hold.X == 1 ? -Distance.X : Distance.X) + ((widget.Pivot.X - Hold.X) * widget.Width);
+        var y = -parent.Top - (Hold.Y * parent.Height) + (Hold.Y == 1 ? Distance.Y : -Distance.Y) - ((widget.Pivot.Y - Hold.Y) * widget.Height);
         node.Position = new Vector2(x, y);
         widget.Placement = new Placement(Hold, size?.GrowsWide ?? false, size?.GrowsHigh ?? false);
     }
@@ -66,7 +67,7 @@ internal sealed record NodeSize(float Wide, float High, bool GrowsWide, bool Gro
         return new NodeSize(Part(words[0]), Part(words[1]), words[0][0] == '*', words[1][0] == '*');
     }
 
-    public Vector2 In(Vector2 parentSize) => new(Wide + (GrowsWide ? parentSize.X : 0), High + (GrowsHigh ? parentSize.Y : 0));
+    public Vector2 In(SKRect parent) => new(Wide + (GrowsWide ? parent.Width : 0), High + (GrowsHigh ? parent.Height : 0));
 
     private static float Part(string word) => word == "*" ? 0 : NodePlace.Number(word.TrimStart('*'));
 }

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using SkiaSharp;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 
@@ -44,7 +45,8 @@ public sealed class Template
             // The first steps count too: a component may build further templates in them.
             using var step = _resources.Templates.Nesting.Enter(File, _element);
             var scope = new TemplateScope(this);
-            var built = Root.Build(parent.Stage, parent.Widget?.Size ?? parent.Stage.Size, scope);
+            var screen = parent.Stage.Size;
+            var built = Root.Build(parent.Stage, parent.Widget?.Bounds ?? SKRect.Create(-screen.X / 2, -screen.Y / 2, screen.X, screen.Y), scope);
             scope.Bind();
             built.Name = name ?? built.Name;
             built.SetParent(parent);

@@ -1,5 +1,5 @@
-using System.Numerics;
 using System.Xml.Linq;
+using SkiaSharp;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
@@ -100,13 +100,13 @@ internal sealed class TemplateNode
         return new TemplateNode(resources, file, element);
     }
 
-    public SceneObject Build(Stage stage, Vector2 parentSize, TemplateScope scope, TemplateNode? overrides = null)
+    public SceneObject Build(Stage stage, SKRect parentBounds, TemplateScope scope, TemplateNode? overrides = null)
     {
         using var step = _nesting.Enter(_file, _element);
         if (_nested != null)
         {
             var inner = new TemplateScope(_nested);
-            var nested = _nested.Root.Build(stage, parentSize, inner, overrides ?? this);
+            var nested = _nested.Root.Build(stage, parentBounds, inner, overrides ?? this);
             inner.Bind();
             scope.Add(this, nested, _name);
             Apply(nested, scope);
@@ -134,12 +134,12 @@ internal sealed class TemplateNode
         var size = overrides?._size ?? _size;
         if (size != null)
         {
-            widget.Size = size.In(parentSize);
+            widget.Size = size.In(parentBounds);
         }
 
         scope.Add(this, built, _name);
         Apply(built, scope);
-        (overrides?._place ?? _place ?? NodePlace.Center).Set(built, widget, parentSize, size);
+        (overrides?._place ?? _place ?? NodePlace.Center).Set(built, widget, parentBounds, size);
         BuildChildren(built, scope);
         if (overrides?._isHidden ?? _isHidden)
         {
@@ -170,7 +170,7 @@ internal sealed class TemplateNode
         foreach (var child in _children)
         {
             var parent = child._host == null ? built : built.FindAnywhere(child._host) ?? throw child.Error($"there is no node \"{child._host}\" to stand in");
-            child.Build(built.Stage, parent.Widget!.Size, scope).SetParent(parent);
+            child.Build(built.Stage, parent.Widget!.Bounds, scope).SetParent(parent);
         }
 
         scope.Leave();

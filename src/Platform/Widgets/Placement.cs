@@ -10,13 +10,11 @@ namespace Skivo.Platform.Widgets;
 public sealed record Placement(Vector2 Hold, bool GrowsWide = false, bool GrowsHigh = false)
 {
     /// <summary>Moves and stretches the widget after its parent's size has changed.</summary>
-    internal void Follow(SceneObject child, Vector2 oldSize, Vector2 newSize)
+    internal void Follow(SceneObject child, Vector2 growth, Vector2 parentPivot)
     {
-        var growth = newSize - oldSize;
-
-        // What grows too does so around its pivot, and keeps its distance to both edges.
+        // Parent and child each grow around their pivot; a child that grows too keeps its distance to both edges.
         var pivot = child.Widget!.Pivot;
-        child.Position += new Vector2(((GrowsWide ? pivot.X : Hold.X) - 0.5f) * growth.X, (0.5f - (GrowsHigh ? pivot.Y : Hold.Y)) * growth.Y);
+        child.Position += new Vector2(((GrowsWide ? pivot.X : Hold.X) - parentPivot.X) * growth.X, (parentPivot.Y - (GrowsHigh ? pivot.Y : Hold.Y)) * growth.Y);
         child.Widget.Size += new Vector2(GrowsWide ? growth.X : 0, GrowsHigh ? growth.Y : 0);
     }
 }

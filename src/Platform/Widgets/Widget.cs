@@ -128,7 +128,7 @@ public class Widget : Component
         {
             foreach (var child in Object.Children)
             {
-                child.Widget?.Placement?.Follow(child, oldSize, _size);
+                child.Widget?.Placement?.Follow(child, _size - oldSize, _pivot);
             }
         }
     }

@@ -47,6 +47,31 @@ public sealed class TemplateTests : IDisposable
         Assert.Equal(500, list.Panel.Width);
     }
 
+    [Theory]
+    [InlineData("top-left")]
+    [InlineData("center")]
+    [InlineData("bottom-right")]
+    public void Children_keep_to_the_edges_of_a_label_whichever_way_it_grows(string place)
+    {
+        Add($"""
+            <Templates>
+              <Template name="Price" size="400 300">
+                <Label at="{place} 10 10">
+                  <Node name="mark" at="top-right 0 0" size="6 6"/>
+                  <Node name="cover" size="* *"/>
+                </Label>
+              </Template>
+            </Templates>
+            """);
+        var label = _screen.Stage.Resources.Templates.Get("Price").Instantiate(_screen.Stage.Root).GetBelow<Label>()!;
+        foreach (var text in (string[])["", "1,000,000\n2", "5"])
+        {
+            label.Text = text;
+            Assert.Equal(0, Vector2.Distance(label.WorldCorners()[2], label.Object.FindAnywhere("mark")!.Widget!.WorldCorners()[2]), 0.01);
+            Assert.Equal(0, Vector2.Distance(label.WorldCorners()[0], label.Object.FindAnywhere("cover")!.Widget!.WorldCorners()[0]), 0.01);
+        }
+    }
+
     [Fact]
     public void A_template_completes_the_base_that_it_names()
     {

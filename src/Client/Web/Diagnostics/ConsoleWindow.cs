@@ -75,7 +75,6 @@ public sealed class ConsoleWindow : AppComponent, IBackTarget
     private Label Write(ConsoleLog.ConsoleMessage entry)
     {
         var label = Stage.Instantiate<Label>("ConsoleLine", _lines.Object);
-        label.Pivot = Vector2.Zero;
         label.Wrap = _scroll.Width;
         label.Text = entry.message.Length > LongestLine ? entry.message[..LongestLine] + "…" : entry.message;
         label.Color = Stage.Resources.Styles.Color(entry.type switch
