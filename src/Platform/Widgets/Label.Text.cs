@@ -82,6 +82,9 @@ public partial class Label
     /// <summary>Whether a part of the text has no room.</summary>
     public bool IsCut => _block?.IsCut ?? false;
 
+    /// <summary>How wide the text is drawn; a label of a fixed size may be wider.</summary>
+    public float TextWidth => _block?.Size.X ?? 0;
+
     /// <summary>The style with the size that the letters got.</summary>
     internal TextStyle? DrawnStyle => _block?.Style;
 

@@ -30,6 +30,7 @@ public sealed class TournamentTabTests : TournamentStage
     [InlineData(7230, Open, 0, "Start|01/15(Thu) 22:00|Cup|$11|7|0|Register")]
     [InlineData(1830, Open, 1, "Start|In 30 min|Cup|$11|7|0|Registered")]
     [InlineData(-30, Late, 0, "Running|Late entry|Cup|$11|7|0|Late registration")]
+    [InlineData(-30, MD_CTS_PLAY, 1, "Running|Just begun|Cup|$11|7|0|Playing")]
     [InlineData(-4530, MD_CTS_PLAY, 1, "Running|For 75 min|Cup|$11|7|0|Playing")]
     [InlineData(-90, MD_CTS_PLAY, 2, "Running|For 1 min|Cup|$11|7|Finished 3rd")]
     [InlineData(-90, MD_CTS_PLAY, 0, null)]
@@ -48,7 +49,7 @@ public sealed class TournamentTabTests : TournamentStage
         Screen.Run(61);
         Assert.Equal("In 2 min", TextOf("lblTime"));
         Screen.Run(136);
-        Assert.Equal(("In 0 min", "Register"), (TextOf("lblTime"), TextOf("btnStateButton")));
+        Assert.Equal(("Within a minute", "Register"), (TextOf("lblTime"), TextOf("btnStateButton")));
         Screen.Run(5);
         Assert.Equal(("Late entry", "Late registration"), (TextOf("lblTime"), TextOf("btnStateButton")));
     }

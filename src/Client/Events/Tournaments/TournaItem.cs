@@ -14,7 +14,7 @@ public sealed class TournaItem : AppComponent
     // So near to the start the row looks at the clock each second, and so near each minute.
     private const int PROCESS_SECOND_TIME = 120, PROCESS_MINUTE_TIME = 60;
 
-    private const float NameRoom = 340, NameRoomBesideSale = 232;
+    private const float NameRoom = 340, NameRoomBesideSale = 232, SaleGap = 10;
 
     // The text, style and icon of the key, by state.
     private static readonly (string Text, string Style, string Icon)[] Keys =
@@ -123,10 +123,11 @@ public sealed class TournaItem : AppComponent
         lblTitleStartIn.Key = isAhead ? "STRING_LOBBY_TOURNA_ITEM_STARTS" : "STRING_LOBBY_TOURNA_ITEM_RUNNING";
         lblTitleStartIn.Color = Styles.Color(isAhead ? "mist" : "mint-high");
         lblTime.Color = Styles.Color(isSoon ? "ember-text" : isOver ? "mist" : "cream");
-        lblTime.Text = isSoon ? texts.Format("LOBBY_TOURNALIST_TIME_MIN", span.Minutes)
+        var minutes = (long)span.Duration().TotalMinutes;
+        lblTime.Text = isSoon ? texts.Format(minutes == 0 ? "UI_WITHIN_A_MINUTE" : "LOBBY_TOURNALIST_TIME_MIN", minutes)
             : isAhead ? EventTime.DayAndTime(App, dtTournaStartUtcTime)
             : tour.bParticipated == 0 ? texts.GetString("LOBBY_TOURNALIST_LATE_REG")
-            : texts.Format("LOBBY_TOURNALIST_TIME_FOR_MIN", (long)-span.TotalMinutes);
+            : texts.Format(minutes == 0 ? "UI_JUST_BEGUN" : "LOBBY_TOURNALIST_TIME_FOR_MIN", minutes);
     }
 
     private void SetState(StateType state)
@@ -159,6 +160,7 @@ public sealed class TournaItem : AppComponent
         if (isOnSale)
         {
             sprSaleIcon.Text = App.StringPack.Format("UI_TOURNAMENT_BONUS", App.LobbyManager._TournaEventSaleInfo.iBonusPer);
+            sprSaleIcon.Object.X = lblName.Object.X + lblName.TextWidth + SaleGap;
         }
     }
 }
