@@ -56,6 +56,20 @@ public sealed partial class GameSceneManager : IDragTarget
     /// <summary>A table's slot on the strip was clicked.</summary>
     public void OnClickShortItem(int serverId) => SetActiveGameRoom(serverId);
 
+    /// <summary>A table has asked the player something that runs out: its slot counts the seconds, and it waits for him.</summary>
+    public void AwaitAnswer(int serverId, int seconds)
+    {
+        _MultiShortcut.SlotOf(serverId)?.SetTurn(seconds);
+        AddAutoQuickList(serverId);
+    }
+
+    /// <summary>What a table has asked is answered, or has run out.</summary>
+    public void TakeAnswer(int serverId)
+    {
+        _MultiShortcut.SlotOf(serverId)?.SetTurn(0);
+        DelAutoQuickList(serverId);
+    }
+
     /// <summary>A table begins to wait for the player. It comes to the screen if no other waits already.</summary>
     public void AddAutoQuickList(int serverId)
     {

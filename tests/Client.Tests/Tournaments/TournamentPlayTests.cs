@@ -91,7 +91,7 @@ public sealed class TournamentPlayTests : HoldemTest
         });
 
         var (shown, place) = (Texts, Entry.Place);
-        Game.Object.GetAbove<GameSceneManager>()!.OnQuitGame(Game.ServerID);
+        TableOf(Me)?.Object.GetAbove<GameSceneManager>()!.OnQuitGame(Game.ServerID);
         FrameTime = 1;
         await UntilAsync(() => _cup.IsOver, "the winner", 3600);
         AssertNoChipIsLost();
@@ -128,8 +128,9 @@ public sealed class TournamentPlayTests : HoldemTest
         Assert.Equal(
             Parse("As Ad Ah Kd 9c 4s 3h").Select(card => App.GameManager.GetCardFileName(card, App.GameManager.GetOption(stOPTION_DATA.eGameOption.GAME_OPTION_4COLORDECK))),
             Find("_obj1stResult")!.AllBelow<Picture>().Select(card => card.Name));
+        await RunAsync(10);
         await ClickAsync("_btnOk");
-        await LeaveAsync();
+        await SeeAsync("btn_Tournament");
         Assert.Equal(before + 14_000_000 - BuyIn - Fee, Money);
         Assert.Empty(Faults);
     }
@@ -283,12 +284,7 @@ public sealed class TournamentPlayTests : HoldemTest
     private async Task LeaveAsync()
     {
         await PressAsync(Key.Escape);
-        await UntilAsync(() => TableOf(Me) == null || Find("OK") != null, "the question");
-        if (TableOf(Me) != null)
-        {
-            await ClickAsync("OK");
-        }
-
+        await ClickAsync("OK");
         await UntilAsync(() => TableOf(Me) == null, "the lobby");
     }
 

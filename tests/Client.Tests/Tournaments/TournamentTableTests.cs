@@ -169,6 +169,7 @@ public sealed class TournamentTableTests : TournamentStage
     [Fact]
     public void Beside_a_ring_table_of_the_same_number_it_answers_its_own_server_and_keeps_its_news()
     {
+        App.GameManager.SetOption(0);
         Open(2, VLDefine.MD_CLIENTTYPE_OH);
         Hear(Details());
         Tell(new MPSC_LevelInfo { bLevel = 2, n64BBlind = 400 }, new MPSC_MoreChipsInfo { cSeat = 0, bWaitTime = 1 });
@@ -178,11 +179,42 @@ public sealed class TournamentTableTests : TournamentStage
         Tell(new MPSC_MoreChipsInfo { cSeat = MySeat, bButton = 1, bWaitTime = 5 }, new MPSC_StageEndReq());
         Screen.Run(4.5);
         Assert.Empty(Sent<MPCS_StageEndRes>());
+        Assert.Equal([Server], _scene.WaitingTables);
         Screen.Run(1);
+        Assert.Empty(_scene.WaitingTables);
         Assert.Equal([(Server, 7u)], Sent<MPCS_StageEndRes>().Select(sent => (sent.Server, sent.Message.dwStageNo)));
         Assert.Equal(Server, Sent<MPCS_LobbyInfoReq>().Single().Server);
         Assert.Equal((2, 0), (_scene.ShownTable!.ServerID, _scene.ShownTable.lBBlind));
         Assert.DoesNotContain("Night Owl Classic", TextsOf(_scene.ShownTable.Object));
+    }
+
+    [Theory]
+    [InlineData(MPSC_MoreChipsInfo.eType.eMCI_REBUY, "_btnOk")]
+    [InlineData(MPSC_MoreChipsInfo.eType.eMCI_REBUY, "_btnNotNow")]
+    [InlineData(MPSC_MoreChipsInfo.eType.eMCI_ADDON, "_btnNotNow")]
+    public void An_offer_calls_the_player_to_its_table_until_he_has_answered(MPSC_MoreChipsInfo.eType mode, string key)
+    {
+        Open(2, VLDefine.MD_CLIENTTYPE_OH);
+        Tell(new MPSC_MoreChipsInfo { cSeat = MySeat, bMode = mode, bButton = 1, bWaitTime = 15 });
+        Tell(mode == MPSC_MoreChipsInfo.eType.eMCI_ADDON ? new MPSC_BreakTimeInfo { bShowMsg = 1, dwBreakTime = 60 } : new MPSC_StageEndReq());
+        Assert.Equal((Server, true), (_scene.ShownTable!.ServerID, Texts.Contains("Your turn")));
+
+        _scene.AddAutoQuickList(2);
+        Click(key);
+        Assert.Equal((2, false), (_scene.ShownTable.ServerID, Texts.Contains("Your turn")));
+    }
+
+    [Fact]
+    public void Who_is_out_watches_on_until_the_table_is_broken_up()
+    {
+        Open(2, VLDefine.MD_CLIENTTYPE_OH);
+        Tell(Snapshot(MySeat, [1, 2, 3, 4], [20, 21, 22, 0, 0], "Wren", "Mika", "Olga"));
+        Tell(new MPSC_PrizeInfo2 { cTopRankSeatIdx = MySeat, wRank = 9 }, new MPSC_StageClear(), new MPSC_SeatInfo { cSeat = MySeat });
+        Screen.Run(5);
+        Assert.Equal([Server, 2], _scene.listEnterRoom.Keys);
+        Tell(new MPSC_SeatInfo { cSeat = 0 }, new MPSC_SeatInfo { cSeat = 2 });
+        Screen.Run(1);
+        Assert.Equal([2], _scene.listEnterRoom.Keys);
     }
 
     [Theory]

@@ -1,12 +1,13 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell.Kit;
+using Skivo.Client.Table;
 using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Seats.Offers;
 
-/// <summary>More chips in a tournament, at a price and for a time.</summary>
+/// <summary>More chips in a tournament, at a price and for a time. While it stands, its table calls for the player as at his turn.</summary>
 public abstract class ChipsOffer : OfferPopup, IBackTarget
 {
     [Node] private readonly Label _lblAvailableChip;
@@ -21,8 +22,17 @@ public abstract class ChipsOffer : OfferPopup, IBackTarget
     /// <summary>What is known about the table's tournament.</summary>
     protected BaseGameInfo Info => App.GameManager.FindBaseGameInfo(ServerID);
 
+    private GameSceneManager? Scene => Object.GetAbove<GameSceneManager>();
+
     /// <summary>Closes the offer without a word to the server.</summary>
-    public virtual void ClosePopup() => Object.SetActive(false);
+    public virtual void ClosePopup()
+    {
+        if (Object.ActiveSelf)
+        {
+            Object.SetActive(false);
+            Scene?.TakeAnswer(ServerID);
+        }
+    }
 
     void IBackTarget.OnBack() => ClosePopup();
 
@@ -47,6 +57,10 @@ public abstract class ChipsOffer : OfferPopup, IBackTarget
     {
         _iTimerID = App.TimerManager.GetNowTimeID(seconds, _iTimerID);
         _lblTime.SetTime(seconds);
+        if (Object.ActiveSelf)
+        {
+            Scene?.AwaitAnswer(ServerID, (int)Math.Min(seconds, int.MaxValue));
+        }
     }
 
     protected override void Destroyed() => App.TimerManager.DeleteID(_iTimerID);

@@ -31,16 +31,16 @@ internal sealed partial class StripMessages
                 slot.SetChangeCard(At(opened.bCardPos, seat));
                 break;
             case MPSC_SC_Choice3GuStart start when Chooses(start.dwSeatFlags):
-                Waits(table, slot, start.wTime);
+                scene.AwaitAnswer(table.ServerID, start.wTime);
                 break;
             case MPSC_SC_Choice7GuStart start when Chooses(start.dwSeatFlags):
-                Waits(table, slot, start.wTime);
+                scene.AwaitAnswer(table.ServerID, start.wTime);
                 break;
             case MPSC_SC_Choice3GuRes chosen when IsMine(chosen.cSeat, seat):
-                Acted(table, slot);
+                scene.TakeAnswer(table.ServerID);
                 break;
             case MPSC_SC_Choice7GuRes chosen when IsMine(chosen.cSeat, seat):
-                Acted(table, slot);
+                scene.TakeAnswer(table.ServerID);
                 break;
         }
     }
@@ -65,11 +65,11 @@ internal sealed partial class StripMessages
         if (request is { } asked && IsMine(asked.Seat, seat))
         {
             slot.SetCard(0, 0);
-            Waits(table, slot, asked.Seconds);
+            scene.AwaitAnswer(table.ServerID, asked.Seconds);
         }
         else if (message is PlacementBody placed && IsMine(placed.cSeat, seat))
         {
-            Acted(table, slot);
+            scene.TakeAnswer(table.ServerID);
         }
     }
 
@@ -101,10 +101,10 @@ internal sealed partial class StripMessages
                 scene.AddAutoQuickList(table.ServerID);
                 break;
             case MPSC_MBJ_BetInfo bet when IsMine(bet.cSeatIdx, seat):
-                Acted(table, slot);
+                scene.TakeAnswer(table.ServerID);
                 break;
             case MPSC_MBJ_InsuranceSelectEnd chosen when IsMine(chosen.cSeatIdx, seat):
-                Acted(table, slot);
+                scene.TakeAnswer(table.ServerID);
                 break;
             case MPSC_MBJ_FirstCardInfo deal when seat is >= 0 and < BJ_MAX_SEAT:
                 DealFirst(table, deal);
@@ -114,7 +114,7 @@ internal sealed partial class StripMessages
                 scene.AddAutoQuickList(table.ServerID);
                 break;
             case MPSC_MBJ_CommnadInfo command when IsMine(command.cSeatIdx, seat):
-                Acted(table, slot);
+                scene.TakeAnswer(table.ServerID);
                 if ((command.dwCommand & MD_BTN_SPLIT) != 0)
                 {
                     slot.SpritCard();

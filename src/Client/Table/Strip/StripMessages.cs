@@ -44,18 +44,6 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
 
     private static T? At<T>(IReadOnlyList<T> seats, int mySeat) => mySeat >= 0 && mySeat < seats.Count ? seats[mySeat] : default;
 
-    private void Waits(BaseGame table, ShortcutItem slot, int seconds)
-    {
-        slot.SetTurn(seconds);
-        scene.AddAutoQuickList(table.ServerID);
-    }
-
-    private void Acted(BaseGame table, ShortcutItem slot)
-    {
-        slot.SetTurn(0);
-        scene.DelAutoQuickList(table.ServerID);
-    }
-
     private void FollowSeats(BaseGame table, ShortcutItem slot, sbyte seat, ZN_PK_HEADER message)
     {
         var (id, manager) = (table.ServerID, app.GameManager);
@@ -158,7 +146,7 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                     slot.SetFold();
                 }
 
-                Acted(table, slot);
+                scene.TakeAnswer(table.ServerID);
                 slot.SetBetButton(MD_BTN_NONE);
                 break;
             case SpeedBtnBody offers when seat >= 0:

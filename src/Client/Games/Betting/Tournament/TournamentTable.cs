@@ -226,6 +226,20 @@ public sealed class TournamentTable : AppComponent
                 _goTournamentResult.Show(_table.ServerID, finish.wRank, App.GameManager.ToStringTournament(finish.wssTicketName), _game.LastHand);
                 break;
         }
+
+        StartRoutine(LeaveWhenDeserted());
+    }
+
+    // Who is out may watch on, until the tournament is over or his table is broken up.
+    private IEnumerator<Wait> LeaveWhenDeserted()
+    {
+        do
+        {
+            yield return Wait.Seconds(0.25);
+        }
+        while (_goTournamentResult.Object.ActiveSelf || _goUserSlot.EvtUser_GetUserCnt() > 1);
+
+        Object.GetAbove<GameSceneManager>()?.OnQuitGame(_table.ServerID);
     }
 
     private bool IsMine(sbyte seat) => _table.IsSeated && seat == _table.bMySeat;
