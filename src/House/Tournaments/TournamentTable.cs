@@ -109,7 +109,7 @@ internal sealed class TournamentTable : ISeating
         switch (message, Table.Places.Of(player))
         {
             case (MPCS_LobbyInfoReq, _): connection.Send(TableNews.Summary(_tournament)); break;
-            case (MPCS_MoreChipsReq request, { } place): _moreChips.Hear(connection, place, request.bButton); break;
+            case (MPCS_MoreChipsReq request, { } place): Sell(connection, place, request.bButton); break;
             case (CheckOptionBody { bType: CheckOptionBody.Type.eCI_SITOUTNEXTHAND } option, { } place): SitOut(place, option.bCheck != 0); break;
             case (MPCS_SitDownReq { bType: MPCS_SitDownReq.Type.eSR_DEL }, { } place): StandUp(place); break;
             case (MPBT_ConnectClose, { } place): (place.Connection, place.IsAway) = (null, true); break;
@@ -164,6 +164,13 @@ internal sealed class TournamentTable : ISeating
     {
         place.Tell(TableNews.Level(_tournament, _level));
         place.Tell(TableNews.Standing(_tournament, place.Player));
+    }
+
+    private void Sell(Connection connection, Place place, byte button)
+    {
+        _moreChips.Hear(connection, place, button);
+        // An add-on changes his rank, and no hand ends in the break to tell it.
+        GoOn();
     }
 
     private void SitOut(Place place, bool isTicked)

@@ -72,6 +72,8 @@ public sealed class MoreChipsTests : TournamentTest
         Assert.Equal(60u, (await mirror.UntilAsync<MPSC_BreakTimeInfo>()).dwBreakTime);
         var (money, stack, hands) = (Me.Balance.Chips, mirror.Stacks[mirror.OwnSeat], mirror.Hands);
         Assert.Equal(stack + 5_000, (await BuyAsync<MPSC_MoreChipsResult>()).n64Chips);
+        var standing = await mirror.UntilAsync<MPSC_SemiInfo>();
+        Assert.Equal((1, 0u), (standing.wRank, standing.tInBreakTime));
         Assert.Equal(IDS_TOUR_ADDON_MAX_COUNT, (await BuyAsync<MPBT_SysError>()).dwCode);
         Assert.Equal(money - 10_000_000, Me.Balance.Chips);
 

@@ -93,6 +93,20 @@ public sealed class WholeTournamentTests : TournamentTest
         Assert.Equal((before, 0), (Me.Balance.Chips, Me.Balance.InPlay));
     }
 
+    [Fact]
+    public async Task Who_sits_out_is_dealt_in_and_asked_nothing_until_he_is_back()
+    {
+        var (client, mirror) = await PlayAsync(await OpenAsync(new TournamentPlan { Others = 1, BigBlinds = [100] }));
+        SitOut(1);
+        await mirror.HandsAsync(3);
+        Assert.Empty(mirror.Seen.OfType<MPSC_HO_SelectReq>());
+        Assert.Contains(mirror.Seen, message => message is SelectBody move && move.cSeat == mirror.OwnSeat);
+        SitOut(0);
+        await mirror.UntilAsync<MPSC_HO_SelectReq>();
+
+        void SitOut(byte isTicked) => client.Send(new MPBT_HO_CheckOptionInfo { bType = CheckOptionBody.Type.eCI_SITOUTNEXTHAND, bCheck = isTicked });
+    }
+
     [Theory]
     [InlineData("6 6 6", null)]
     [InlineData("5 4 5", null)]

@@ -45,15 +45,22 @@ internal sealed class Turns(BettingTable table, LiveHand live)
             return;
         }
 
-        if (HasTimeBank(bettor) && place is { IsAway: false, Connection: not null })
+        // Who is away doesn't keep the others waiting, and isn't asked: a question would call him from his other tables in every hand.
+        if (place.IsAway)
+        {
+            _pace.Next(_pace.Lag + TimeSpan.FromSeconds(1), () => Miss(place, id));
+            return;
+        }
+
+        if (HasTimeBank(bettor) && place.Connection is not null)
         {
             table.Visitors.Tell(new MPSC_TimeBankUseInfo { bTime = (byte)bettor.TimeBank, cSeat = (sbyte)place.Seat });
             place.Tell(new MPSC_TimeBankUseReq { bTime = (byte)bettor.TimeBank });
         }
 
         place.Tell(table.Wire.Prompt(offer, id));
-        // A player whose connection is lost gets his whole time to come back; one who is just away doesn't keep the others waiting.
-        _pace.Next(_pace.Lag + (place.IsAway ? TimeSpan.FromSeconds(1) : time + Pace.Grace), () => Miss(place, id));
+        // A player whose connection is lost gets his whole time to come back.
+        _pace.Next(_pace.Lag + time + Pace.Grace, () => Miss(place, id));
     }
 
     private void AskBot(int seat, Bot bot)
