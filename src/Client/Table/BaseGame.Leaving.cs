@@ -29,7 +29,7 @@ public abstract partial class BaseGame
     {
         if (App.GameManager.GetMySeatNo(_iServerId) >= 0)
         {
-            Ask("STRING_STATIC_MSG_EXIT", OnExitPopupOK);
+            Ask(IsTournament ? "UI_LEAVE_TOURNAMENT" : "STRING_STATIC_MSG_EXIT", OnExitPopupOK);
         }
         else if (Reservation)
         {

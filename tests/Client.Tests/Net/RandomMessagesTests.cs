@@ -246,7 +246,7 @@ public sealed class RandomMessagesTests : LobbyTest
             await UntilAsync(() => App.PopupManager.LoadingCount == 0, "the end of the indicator");
             await PressAsync(Key.Escape);
             await RunAsync(1);
-            if (Find(Text("STRING_STATIC_MSG_EXIT")) != null || Find(Text("STRING_STATIC_MSG_WAIT_EXIT")) != null)
+            if (Array.Exists(["STRING_STATIC_MSG_EXIT", "UI_LEAVE_TOURNAMENT", "STRING_STATIC_MSG_WAIT_EXIT"], key => Find(Text(key)) != null))
             {
                 await ClickAsync("OK");
                 await RunAsync(1);
