@@ -19,7 +19,7 @@ public abstract partial class SeatedGame
         if (TellsBankrupt && IsSeated && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
         {
             // Who keeps his seat is offered a buy-in, now or when the table is cleared, which the store would cover while its time runs.
-            App.PopupManager.TellMissingChips(hasOtherWay: () => this.Alive() is { IsSeated: true });
+            TellMissingChips(hasOtherWay: () => this.Alive() is { IsSeated: true });
         }
     }
 
@@ -29,10 +29,10 @@ public abstract partial class SeatedGame
         switch (message.dwCode)
         {
             case VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY or VLDefineString.IDS_TOUR_REBUY_NO_MONEY or VLDefineString.IDS_TOUR_ADDON_NO_MONEY:
-                App.PopupManager.TellMissingChips();
+                TellMissingChips();
                 break;
             case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND:
-                App.PopupManager.TellMissingChips(NoMoneyForHand);
+                TellMissingChips(NoMoneyForHand);
                 break;
         }
     }

@@ -51,15 +51,28 @@ public abstract partial class BaseGame
         switch ((uint)code)
         {
             case VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY:
-                App.PopupManager.TellMissingChips();
+                TellMissingChips();
                 break;
             case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_SITDOWN:
-                App.PopupManager.TellMissingChips("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN");
+                TellMissingChips("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN");
                 break;
             case VLDefineString.IDS_NOT_YOU_RESERVEED_SEAT or VLDefineString.IDS_STAND_UP_FOR_MONEY_OVER
                 or VLDefineString.IDS_BUYIN_FAIL_FOR_MONEY_OVER or VLDefineString.IDS_BUYIN_FAIL_FOR_MAX_TABLE:
                 HideBuyin();
                 break;
+        }
+    }
+
+    /// <summary>The box about chips that don't suffice here. A club's are not sold in the store, so there it leads nowhere.</summary>
+    protected void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", Func<bool>? hasOtherWay = null)
+    {
+        if (App.GameManager.FindBaseGameInfo(_iServerId).IsClub)
+        {
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("UI_CLUB_TOO_FEW_CHIPS"), mark: "clubchips");
+        }
+        else
+        {
+            App.PopupManager.TellMissingChips(key, hasOtherWay: hasOtherWay);
         }
     }
 

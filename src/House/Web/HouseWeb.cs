@@ -60,7 +60,7 @@ public sealed class HouseWeb : IAsyncDisposable
         {
             await (Script.Next(context.Request) is { } fault ? MisbehaveAsync(fault, context, answer) : answer(context));
         }
-        catch (OperationCanceledException)
+        catch (Exception error) when (error is OperationCanceledException or ObjectDisposedException)
         {
             // The client has gone, or the house closes.
             context.Abort();

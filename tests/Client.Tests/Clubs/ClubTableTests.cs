@@ -3,6 +3,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Seats.Menu;
+using Skivo.Client.Store;
 using Skivo.Client.Table;
 using Skivo.House.Games;
 using Skivo.Platform.Input;
@@ -46,6 +47,17 @@ public sealed class ClubTableTests : ClubTest
         await ClickAsync("btn_Back");
         await UntilAsync(() => Find("_btnJoin", mustBeReachable: true) != null, "the tables of the room page");
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Missing_club_chips_do_not_lead_to_the_store_which_sells_none()
+    {
+        await OpenClubAsync("TallPines");
+        await EnterAsync("Ante game");
+        HouseTableOf("Ante game").Tell(Player, new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND });
+        await ToldAsync("UI_CLUB_TOO_FEW_CHIPS");
+        await RunAsync(1);
+        Assert.Null(App.PopupManager.GetPopup<StorePopup>());
     }
 
     [Fact]
