@@ -89,6 +89,18 @@ public sealed class SeatAndScoreTests : MessageTest
     }
 
     [Fact]
+    public void The_warning_of_top_ups_goes_when_I_have_a_seat()
+    {
+        Build();
+        Tell(Option(), Snapshot(-1));
+        Assert.Contains("80%", Game.Object.Read());
+
+        Tell(Option(), Snapshot(1));
+        Screen.Run(0.6);
+        Assert.DoesNotContain("80%", Game.Object.Read());
+    }
+
+    [Fact]
     public void A_second_snapshot_leaves_nothing_of_the_first_and_goes_on_with_its_own_deal()
     {
         Open();

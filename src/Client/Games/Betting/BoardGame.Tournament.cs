@@ -53,16 +53,4 @@ public abstract partial class BoardGame : ITournamentGame
         Handle<LMSC_TLEntrantsInfo>(tournament.OnResTLEntrantsInfo);
         Handle<LMSC_TLChangeChips>(tournament.OnResTLChangeChips);
     }
-
-    private void WarningMessage(bool isShown)
-    {
-        if (isShown)
-        {
-            _goTournamentMsg.SetMsg(App.StringPack.Format("OFC_WARNING_MESSAGE", AnteRebuyPercent));
-        }
-        else
-        {
-            _goTournamentMsg.Hide(TournamentMsg.eMsgType.eType_StringMsg);
-        }
-    }
 }

@@ -83,7 +83,7 @@ public abstract partial class BoardGame : BettingGame
         }
         else if (_bGameKind is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH)
         {
-            WarningMessage(true);
+            _goTournamentMsg.WarningMessage(AnteRebuyPercent);
         }
     }
 
@@ -108,7 +108,7 @@ public abstract partial class BoardGame : BettingGame
     protected override void TakeMySeat(MS_SeatData me)
     {
         base.TakeMySeat(me);
-        WarningMessage(false);
+        _goTournamentMsg.HideWarning();
         _goBetEventController.EvtRunitTwice_ShowButton(true);
         _goBetEventController.EvtrunitTwice_Disable(false);
     }

@@ -70,6 +70,11 @@ public sealed class TournamentMsg : AppComponent
         StartRoutine(HideSoon());
     }
 
+    /// <summary>Tells who comes to a ring table below which part of the buy-in it fills stacks up unasked.</summary>
+    public void WarningMessage(int rebuyPercent) => SetMsg(App.StringPack.Format("OFC_WARNING_MESSAGE", rebuyPercent));
+
+    public void HideWarning() => Hide(eMsgType.eType_StringMsg);
+
     /// <summary>Fades out; with a kind, only if nothing else has taken its place.</summary>
     public void Hide(eMsgType? only = null)
     {
