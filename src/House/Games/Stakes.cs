@@ -49,7 +49,7 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
     public long MostBuyIn => BuyIn(200);
 
     /// <summary>Below this part of the buy-in the table fills a stack up unasked; 0 where that is left to the player.</summary>
-    public byte RebuyPercent => Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC ? (byte)80 : default;
+    public byte RebuyPercent => Ante > 0 || Kind is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC ? (byte)80 : default;
 
     public static IReadOnlyList<Stakes> All { get; } = [.. Velora(), .. Quarmel()];
 
@@ -92,13 +92,18 @@ public sealed record Stakes(Family Family, ushort Number, int Kind, long SmallBl
             yield return WithAnte(number++, MD_CLIENTTYPE_AN_OH, blind, 6);
         }
 
+        // A hand moves some ten points: only at the highest stake is that money to a newcomer.
+        foreach (var point in (long[])[4_000, 40_000, 500_000])
+        {
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OFC, point, 3, 100 * point);
+            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_PRO_OFC, point, 3, 100 * point);
+        }
+
         foreach (var blind in (long[])[4_000, 40_000])
         {
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SHORTDECK, blind, 6);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC, blind / 2, 5);
             yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_SC_HL, blind / 2, 5);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_OFC, blind, 3, 100 * blind);
-            yield return new Stakes(Family.Velora, number++, MD_CLIENTTYPE_PRO_OFC, blind, 3, 100 * blind);
         }
 
         // The highest is where play-now sends a newcomer, with half of his chips as at Hold'em.

@@ -12,6 +12,7 @@ public sealed class BankruptTests : TableTest
     [InlineData(MD_CLIENTTYPE_OH, OmahaLoss, true, false, "Bankrupt:1 Buyin")]
     [InlineData(MD_CLIENTTYPE_OH, OmahaLoss, false, false, "Bankrupt:1")]
     [InlineData(MD_CLIENTTYPE_OH, OmahaLoss, true, true, "")]
+    [InlineData(MD_CLIENTTYPE_AN_OH, OmahaLoss, true, false, "")]
     [InlineData(MD_CLIENTTYPE_HO, "2c 7h As Ad Ah Ac Qc Jd 3s", false, false, "Error:13")]
     public async Task Who_has_lost_all_chips_is_told_once(int kind, string cards, bool hasMore, bool rebuys, string told)
     {
