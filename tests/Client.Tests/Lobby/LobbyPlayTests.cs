@@ -177,7 +177,6 @@ public sealed class LobbyPlayTests : LobbyTest
     public async Task Who_waits_at_the_table_sees_his_place_and_is_free_to_go_once_he_is_called()
     {
         var full = await OpenFullTableAsync();
-        full.Script.IsClosed = true;
         await ClickAsync("Join waiting list");
         await SeeAsync("Leave waiting list");
         await ClickAsync("Go to table");
@@ -226,7 +225,10 @@ public sealed class LobbyPlayTests : LobbyTest
 
     private async Task<Skivo.House.Games.Table> OpenFullTableAsync()
     {
-        var full = Tables(Family.Velora, Holdem).First(table => table.IsFull && table.Stakes.SmallBlind * 80 < Player.Balance.Chips);
+        var full = House.Floor.Open(Stakes.All.First(stakes => stakes is { Family: Family.Velora, Kind: VLDefine.MD_CLIENTTYPE_HO, SmallBlind: 300_000 }));
+        full.Script.IsClosed = true;
+        Assert.All(House.Accounts.Invented.Take(full.Seats), player => Assert.True(full.Come(player, -1, full.Stakes.UsualBuyIn)));
+        await UntilAsync(() => List.Lists(full.Number) && App.LobbyManager.FindTable(full.Number)!.bSeatCount == full.Seats, "the full table");
         List.Select(App.LobbyManager.FindTable(full.Number));
         await ClickAsync("Waiting list");
         await SeeAsync("Join waiting list");
