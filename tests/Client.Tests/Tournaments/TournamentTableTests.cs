@@ -205,12 +205,15 @@ public sealed class TournamentTableTests : TournamentStage
     }
 
     [Fact]
-    public void Who_is_out_watches_on_until_the_table_is_broken_up()
+    public void A_prize_brings_its_table_to_the_screen_and_who_is_out_watches_on_until_it_is_broken_up()
     {
         Open(2, VLDefine.MD_CLIENTTYPE_OH);
         Tell(Snapshot(MySeat, [1, 2, 3, 4], [20, 21, 22, 0, 0], "Wren", "Mika", "Olga"));
-        Tell(new MPSC_PrizeInfo2 { cTopRankSeatIdx = MySeat, wRank = 9 }, new MPSC_StageClear(), new MPSC_SeatInfo { cSeat = MySeat });
+        Tell(new MPSC_PrizeInfo2 { cTopRankSeatIdx = MySeat, wRank = 3, bTicketType = 1 }, new MPSC_StageClear(), new MPSC_SeatInfo { cSeat = MySeat });
+        Assert.Equal(Server, _scene.ShownTable!.ServerID);
+        Click("_btnOk");
         Screen.Run(5);
+        Assert.Empty(_scene.WaitingTables);
         Assert.Equal([Server, 2], _scene.listEnterRoom.Keys);
         Tell(new MPSC_SeatInfo { cSeat = 0 }, new MPSC_SeatInfo { cSeat = 2 });
         Screen.Run(1);

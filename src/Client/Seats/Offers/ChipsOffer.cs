@@ -1,6 +1,5 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell.Kit;
-using Skivo.Client.Table;
 using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -21,8 +20,6 @@ public abstract class ChipsOffer : OfferPopup, IBackTarget
 
     /// <summary>What is known about the table's tournament.</summary>
     protected BaseGameInfo Info => App.GameManager.FindBaseGameInfo(ServerID);
-
-    private GameSceneManager? Scene => Object.GetAbove<GameSceneManager>();
 
     /// <summary>Closes the offer without a word to the server.</summary>
     public virtual void ClosePopup()

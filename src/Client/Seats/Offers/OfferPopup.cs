@@ -1,3 +1,4 @@
+using Skivo.Client.Table;
 using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -18,6 +19,8 @@ public abstract class OfferPopup : AppComponent
 
     /// <summary>The connection of the table; the answer goes there, whatever table is shown.</summary>
     protected int ServerID { get; set; }
+
+    protected GameSceneManager? Scene => Object.GetAbove<GameSceneManager>();
 
     protected override void BecameActive() => Stage.Input.KeyPressed += OnKey;
 

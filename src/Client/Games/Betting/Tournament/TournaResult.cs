@@ -37,9 +37,14 @@ public sealed class TournaResult : OfferPopup, IBackTarget
         lblOutUser.Key = isWinner ? "STRING_STATIC_WINNING_HAND" : "STRING_TOURNAMENT_KNOCKOUT_TEMP";
         SetVictoryCard(isWinner ? hand.Cards : []);
         SetLoseUserList(isWinner ? [] : hand.Winners);
+        Scene?.AddAutoQuickList(ServerID);
     }
 
-    public void OnClickConfirm() => Object.SetActive(false);
+    public void OnClickConfirm()
+    {
+        Object.SetActive(false);
+        Scene?.DelAutoQuickList(ServerID);
+    }
 
     void IBackTarget.OnBack() => OnClickConfirm();
 
