@@ -94,7 +94,7 @@ public sealed class AccountFileTests : IDisposable
         Assert.Equal(("gbchipsp1", now), (again.Purchases["order"], again.NewLevelAt));
         Assert.Equal(((2, true), (2, false)), (again.Attendance.On(today), again.Attendance.On(today.AddDays(1))));
         Assert.Equal(new WheelTurns.State(Step: 2, MinutesToFree: 60, FreeToday: 1, PaidToday: 1), again.Wheel.At(now));
-        Assert.Equal([10_000, 20_000], again.Tickets.Select(ticket => ticket.BuyIn));
+        Assert.Equal([10_000_000, 20_000], again.Tickets.Select(ticket => ticket.BuyIn));
     }
 
     [Fact]
