@@ -1,7 +1,6 @@
 using Skivo.Client.Store.Wheel;
 using Skivo.Gallery;
 using Skivo.Gallery.Samples;
-using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Benchmarks;
@@ -13,12 +12,11 @@ public static class WheelBenchmark
     {
         using var stage = new SampleStage(Content.FromFolder(SampleStage.FindContent()));
         var lobby = stage.Show("LobbyScene");
-        var (wheel, page) = (lobby.Get<LuckyWheel>()!, lobby.GetBelow<LuckyBonus>(includeHidden: true)!);
+        var page = lobby.GetBelow<LuckyBonus>(includeHidden: true)!;
 
         // The lobby's own question about the wheel fails first.
         stage.Settle();
-        wheel.TakeTables(WheelPageSample.Tables);
-        wheel.CBApiGetHourlyBonus(Json.Parse("""{"UserGrade":4,"ItemCount":3}""")!);
+        WheelPageSample.Load(lobby);
         stage.Settle();
         GC.Collect();
 

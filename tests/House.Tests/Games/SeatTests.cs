@@ -133,13 +133,7 @@ public sealed class SeatTests : TableTest
     [Fact]
     public async Task A_lost_player_gets_his_chips_back_after_a_while()
     {
-        var me = SignUp("player");
-        var table = Open(MD_CLIENTTYPE_HO, 6);
-        Seat(table, 2, 4);
-        var (client, mirror) = await JoinAsync(table, me, 3, 0);
-        var (_, watcher) = await JoinAsync(table, SignUp("other"));
-        await mirror.UntilAsync<MPSC_StageInfo>();
-        client.Dispose();
+        var (me, _, watcher) = await LoseConnectionAsync();
         await watcher.UntilAsync<MPSC_TimeInfo>(time => time is { bTimerType: TimeInfoBody.TimerType.eTI_LOCK, bTime: > 0, cSeat: 0 });
         await watcher.UntilAsync<MPSC_SeatInfo>(info => info is { cSeat: 0, dwSeatState: 0 });
         Assert.Equal(0, me.Balance.InPlay);
@@ -148,16 +142,10 @@ public sealed class SeatTests : TableTest
     [Fact]
     public async Task A_second_lost_connection_has_its_own_minute()
     {
-        var me = SignUp("player");
-        var table = Open(MD_CLIENTTYPE_HO, 6);
-        Seat(table, 2, 4);
-        var (client, mirror) = await JoinAsync(table, me, 3, 0);
-        var (_, watcher) = await JoinAsync(table, SignUp("other"));
-        await mirror.UntilAsync<MPSC_StageInfo>();
-        client.Dispose();
+        var (me, table, watcher) = await LoseConnectionAsync();
         await watcher.UntilAsync<MPSC_TimeInfo>(time => time.bTimerType == TimeInfoBody.TimerType.eTI_LOCK);
 
-        (client, _) = await JoinAsync(table, me);
+        var (client, _) = await JoinAsync(table, me);
         Clock.Advance(TimeSpan.FromSeconds(15));
         var lost = Clock.Passed;
         client.Dispose();
@@ -253,5 +241,18 @@ public sealed class SeatTests : TableTest
         table.SendTo(me, next);
         Assert.Equal(next.Number, (await mirror.UntilAsync<MPSC_TransferInfo>()).trans_data.wTableNo);
         Assert.Equal((AccountBook.StartChips, 0), (me.Balance.Chips, me.Balance.InPlay));
+    }
+
+    /// <summary>The player of seat 0 is cut off as a hand begins, while another watches.</summary>
+    private async Task<(Account Me, Table Table, TableMirror Watcher)> LoseConnectionAsync()
+    {
+        var me = SignUp("player");
+        var table = Open(MD_CLIENTTYPE_HO, 6);
+        Seat(table, 2, 4);
+        var (client, mirror) = await JoinAsync(table, me, 3, 0);
+        var (_, watcher) = await JoinAsync(table, SignUp("other"));
+        await mirror.UntilAsync<MPSC_StageInfo>();
+        client.Dispose();
+        return (me, table, watcher);
     }
 }
