@@ -38,6 +38,17 @@ public sealed class AvatarManager(App app) : AppService(app)
         }
     }
 
+    /// <summary>Shows the picture of a player in a list, whose address may have come with the list: asking for each would take long.</summary>
+    public void WebDownLoadAvata(stAPI_BUDDY_INFO player, TextureView tex)
+    {
+        if (player.strAvataURL.Length is > 0 and <= Limits.Address)
+        {
+            _listAvatar.TryAdd(LookupOf(player.iUsn, isReal: true), player.strAvataURL);
+        }
+
+        WebDownLoadAvata(player.iUsn, tex, isReal: true);
+    }
+
     /// <summary>Shows the player's own picture, asked for anew.</summary>
     public void WebDownLoadAvata_MyAvatar(TextureView tex)
     {

@@ -35,7 +35,7 @@ internal static class InventedPlayers
             var points = Levels.Thresholds[level - 1] + random.Next(1000);
             var chips = 1_000_000 + (long)(Math.Pow(level, 2.5) * random.Next(20_000, 400_000));
             var isOnline = random.Next(10) < 7;
-            int[] kinds = [0, 1, 1, 1, 3, 4, 8, 101];
+            int[] kinds = [0, 1, 1, 1, 3, 6, 8, 101];
             yield return new Player(nickname, Avatar.All[random.Next(Avatar.All.Count)], chips, random.Next(500), points,
                 isOnline, isOnline ? kinds[random.Next(kinds.Length)] : 0, random.Next(10) > 0);
         }

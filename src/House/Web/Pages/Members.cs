@@ -1,5 +1,6 @@
 using System.Globalization;
 using Skivo.House.Accounts;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.House.Web.Pages;
 
@@ -46,7 +47,15 @@ internal static class Members
         UserLevel = player.Balance.Level,
         ProfileOpenYN = player.IsProfileOpen ? 1 : 0,
         Position = player.IsOnline ? 1 : 0,
-        GameType = player.GameKind,
+        GameType = GameType(player.GameKind),
+    };
+
+    // Lists of players have numbers of their own for some games, and none for those without an icon.
+    private static int GameType(int kind) => kind switch
+    {
+        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => 4,
+        VLDefine.MD_CLIENTTYPE_SC or VLDefine.MD_CLIENTTYPE_SC_HL => 0,
+        _ => kind,
     };
 
     public static string AvatarOf(this Site site, Account player) =>
