@@ -53,10 +53,6 @@ internal static class Letters
         canvas.Restore();
     }
 
-    /// <summary>Draws a text around a middle.</summary>
-    public static void DrawCentered(SKCanvas canvas, string text, float x, float y, float size, SKPaint paint, float spacing = 0) =>
-        Draw(canvas, text, x - (Width(text, size, spacing) / 2), y, size, paint, spacing);
-
     private sealed record Letter(float Width, SKPath Outline)
     {
         public Letter(float width, string outline)

@@ -1,7 +1,3 @@
-using System.Numerics;
-using Skivo.Platform.Motions;
-using Skivo.Platform.Scene;
-
 namespace Skivo.Client.Core;
 
 /// <summary>The table that each new connection is opened for, and small helpers that several screens share.</summary>
@@ -14,13 +10,6 @@ public sealed partial class AssignManager(App app) : AppService(app)
 
     /// <summary>A table's connection has been closed by its server; cleared when a table starts.</summary>
     public bool bTryToLeaveGameRoom { get; set; }
-
-    /// <summary>Lets an object pop in.</summary>
-    public void SetTweenScale(SceneObject target)
-    {
-        target.Scale = new Vector2(0.1f);
-        target.ScaleTo(1, 0.1f);
-    }
 
     /// <summary>Notes which table a connection is being opened for.</summary>
     public void AddJoinGameInfo(int serverId, TargetGameTable table) => _listJoinGameInfo[serverId] = table;

@@ -164,7 +164,7 @@ public sealed partial class NetworkManager
     }
 
     // The service asks who it is when the last login came from elsewhere.
-    private void OnIdentityVerification() => App.PopupManager.OpenWebView(
+    private void OnIdentityVerification() => App.AndroidManager.OnWebView(
         $"{App.GlobalDefine.szApiUrl}/manager/IPConfirm_Input.asp?SiteKey={App.GlobalDefine.iSiteKey}&UserId={Uri.EscapeDataString(App.Preferences.GetString("id"))}");
 
     private void OnEntranceNotice(LMSC_EntranceNotice notice)

@@ -1,17 +1,10 @@
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Client.Shell;
 
-/// <summary>The parent of all popups, with what covers the whole screen behind and before them.</summary>
+/// <summary>The parent of all popups, with the list of texts that any of them can open.</summary>
 public sealed class PopupLayer : AppComponent
 {
-    [Node]
-    internal SceneObject _sprBaseCurtain = null!;
-
-    [Node]
-    internal SceneObject _sprTranparentBlockBase = null!;
-
     [Node]
     internal PopupScrollList _goPopupScrollList = null!;
 }

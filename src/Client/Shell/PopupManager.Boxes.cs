@@ -45,13 +45,6 @@ public sealed partial class PopupManager
         return box;
     }
 
-    /// <summary>Tells something in the simplest form.</summary>
-    public void CreatePopupSimple(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
-    {
-        App.Log.Info($"PopupManager CreatePopupSimple msg:{text}");
-        Open("MessageBoxSimple", text, PopupType.ePopupButton.POPUP_BUTTON_OK, eConfirm, eCancel);
-    }
-
     /// <summary>Asks a question. If the same one stands already, this one takes its place.</summary>
     public void CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
     {

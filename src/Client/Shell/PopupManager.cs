@@ -117,16 +117,6 @@ public sealed partial class PopupManager(App app) : AppService(app)
         }
     }
 
-    /// <summary>Dims the screen behind all popups.</summary>
-    public void SetActiveCurtain(bool isActive)
-    {
-        App.Log.Warning($"SetActiveCurtain:{isActive}");
-        Layer._sprBaseCurtain.SetActive(isActive);
-    }
-
-    /// <summary>Keeps all touches from what is on the screen, popups too.</summary>
-    public void SetActiveTranparentBlock(bool isActive) => Layer._sprTranparentBlockBase.SetActive(isActive);
-
     private PopupBase Open(string name, Popup_Type type)
     {
         var popup = App.Stage.Instantiate<PopupBase>(name, Layer.Object);

@@ -17,14 +17,6 @@ internal sealed class MessageBoxSample : ISample
     });
 }
 
-internal sealed class MessageBoxSimpleSample : ISample
-{
-    public string Template => "MessageBoxSimple";
-
-    public void Fill(App app, SceneObject built) =>
-        built.Send(nameof(SetPopUp.SetPopup), new PopupType { txtMsg = app.StringPack.GetString("STRING_SYSTEM_NEEDALLOW_PERMISSION") });
-}
-
 internal sealed class ToastSample : ISample
 {
     public string Template => "Toast";

@@ -72,14 +72,6 @@ public class Effect : Widget
         Changed();
     }
 
-    /// <summary>Goes back to the first picture of the clip and stays there.</summary>
-    public void ResetPose()
-    {
-        _time = 0;
-        IsPlaying = false;
-        Changed();
-    }
-
     /// <summary>Shows nothing.</summary>
     public void Clear()
     {

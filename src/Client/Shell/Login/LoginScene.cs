@@ -2,6 +2,7 @@ using Skivo.Client.Art;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Net;
+using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -40,7 +41,11 @@ public sealed partial class LoginScene : AppComponent
     public void OnClickSingup() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.SignInPopup);
 
     /// <summary>Signs in with the social network.</summary>
-    public void OnClickFacebook() => Object.Get<ButtonFunction>()!.StartFBLogin();
+    public void OnClickFacebook()
+    {
+        Object.Get<ButtonFunction>()!.StartFBLogin();
+        App.TrackingManager.Track_Event(TrackingID.LOG_FB);
+    }
 
     /// <summary>Logs in with the address that the program was started with; once, or else nobody could log out.</summary>
     public void OnAutoWebLogin()

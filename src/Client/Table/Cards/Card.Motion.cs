@@ -231,8 +231,6 @@ public sealed partial class Card
         {
             SetEdge();
         }
-
-        goEventObject.Alive()?.Send("OnCompleteTurn");
     }
 
     private void EndFold()

@@ -27,9 +27,6 @@ public sealed partial class Card : AppComponent
     /// <summary>The card byte.</summary>
     public byte bCardNum { get; private set; }
 
-    /// <summary>Is told by the message "OnCompleteTurn" when the card has turned over.</summary>
-    public SceneObject? goEventObject { get; set; }
-
     /// <summary>Whether the card lies on the table.</summary>
     public bool IsShown => View.Alpha > 0 && _deck == null;
 
