@@ -25,7 +25,7 @@ public sealed class PracticeHouse : IAsyncDisposable
     {
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
         _settings = ClientSettings.Open(options.SettingsFile, options.Promotes);
-        Promotions = options.Promotes ? new(options.Seed) : new(options.Seed) { HasAttendance = false, OpeningBanners = [] };
+        Promotions = options.Promotes ? new(options.Seed) : new(options.Seed) { HasAttendance = false, OpeningBanners = [], HasNews = false };
         Accounts = new AccountBook(options.Clock);
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options.Clock, random, Log);

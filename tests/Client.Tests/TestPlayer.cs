@@ -141,26 +141,10 @@ public sealed class TestPlayer : IAsyncDisposable
     }
 
     /// <summary>Clicks what has that text or name, as soon as it can be clicked.</summary>
-    public async Task ClickAsync(string textOrName)
-    {
-        var (target, place) = ((SceneObject?)null, Vector2.Zero);
-        await UntilAsync(IsAtRest, $"\"{textOrName}\", free to be clicked,");
-        await RunAsync(InputRouter.StandingTime);
-        Screen.Point(target!);
-        App.Stage.Input.PressPointer();
-        await RunAsync(1.0 / 60);
-        App.Stage.Input.ReleasePointer();
-        await RunAsync(1.0 / 60);
+    public Task ClickAsync(string textOrName) => ClickAsync(() => Find(textOrName, mustBeReachable: true), textOrName);
 
-        // Nobody hits what is still flying in.
-        bool IsAtRest()
-        {
-            var before = place;
-            target = Find(textOrName, mustBeReachable: true);
-            place = target?.WorldPosition ?? default;
-            return target != null && place == before;
-        }
-    }
+    /// <summary>Clicks one of several things that have the same name.</summary>
+    public Task ClickAsync(SceneObject target) => ClickAsync(() => IsReachable(target) ? target : null, target.Name);
 
     /// <summary>Clicks into a field and replaces its text.</summary>
     public async Task FillAsync(string placeholderOrName, string text)
@@ -181,6 +165,27 @@ public sealed class TestPlayer : IAsyncDisposable
     /// <summary>What is shown with that name or text; of several the one on top.</summary>
     public SceneObject? Find(string textOrName, bool mustBeReachable = false) =>
         Topmost(App.Stage.Root, found => (found.Name == textOrName || TextOf(found) == textOrName) && (!mustBeReachable || IsReachable(found)));
+
+    private async Task ClickAsync(Func<SceneObject?> find, string name)
+    {
+        var (target, place) = ((SceneObject?)null, Vector2.Zero);
+        await UntilAsync(IsAtRest, $"\"{name}\", free to be clicked,");
+        await RunAsync(InputRouter.StandingTime);
+        Screen.Point(target!);
+        App.Stage.Input.PressPointer();
+        await RunAsync(1.0 / 60);
+        App.Stage.Input.ReleasePointer();
+        await RunAsync(1.0 / 60);
+
+        // Nobody hits what is still flying in.
+        bool IsAtRest()
+        {
+            var before = place;
+            target = find();
+            place = target?.WorldPosition ?? default;
+            return target != null && place == before;
+        }
+    }
 
     // Asked in every frame of every wait, so it walks the tree by hand.
     private static SceneObject? Topmost(SceneObject from, Func<SceneObject, bool> matches)

@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby;
 using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Social.Notices;
 using Skivo.Client.Store.Attendance;
 using Skivo.Client.Store.Banners;
 using Skivo.Client.Web;
@@ -15,7 +16,7 @@ namespace Skivo.Client.Store;
 
 /// <summary>
 /// Opens the one popup that may come by itself after a login: the welcome of a new account, or else the daily bonus, or else a
-/// banner. It waits until the player is busy with nothing, and ends with the lobby.
+/// banner, or else the notice board. It waits until the player is busy with nothing, and ends with the lobby.
 /// </summary>
 public sealed class LoginGreeting : AppComponent, ILobbyPart
 {
@@ -77,6 +78,10 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
         {
             Greet(() => (App.PopupManager.CreatePopup(Popup_Type.OpeningPopup) as OpeningPopup)?.OnCreate(due));
         }
+        else
+        {
+            OpenNotices();
+        }
     }
 
     private void CBApiFailOpeningPopup(WebFailure failure)
@@ -84,6 +89,25 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
         if (failure.IsRefusal)
         {
             Greet(() => App.PopupManager.TellFailure(failure));
+        }
+        else
+        {
+            OpenNotices();
+        }
+    }
+
+    // A board with nothing on it stays away.
+    private void OpenNotices()
+    {
+        if (!Notice.IsHiddenToday(App))
+        {
+            NoticeService.AskForList(App, this)?.Then(answer =>
+            {
+                if (NoticeService.ReadList(answer).Count > 0)
+                {
+                    Greet(() => App.PopupManager.CreatePopup<Notice>());
+                }
+            });
         }
     }
 

@@ -87,6 +87,9 @@ public sealed class Account
 
     public AttendanceCard Attendance { get; } = new();
 
+    /// <summary>The free refills that he has had on the last day on which he had one.</summary>
+    internal RefillTally Refills { get; set; } = new(default, 0);
+
     public WheelTurns Wheel { get; } = new();
 
     /// <summary>The best hand by kind of game, in the client's own form.</summary>

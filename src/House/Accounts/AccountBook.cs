@@ -36,6 +36,9 @@ public sealed partial class AccountBook
     /// <summary>Raised after a sign-up and after a new name, password, address or avatar, before the player hears of it.</summary>
     public event Action? LoginChanged;
 
+    /// <summary>Raised after a message has come or was deleted.</summary>
+    public event Action<Account>? MessagesChanged;
+
     public event Action<Mail>? MailSent;
 
     public IEnumerable<Account> All => _accounts.Values.OrderBy(account => account.Number);
@@ -207,6 +210,21 @@ public sealed partial class AccountBook
         account.Change(chips: kind == GiftKind.Chips ? amount * 1000 : 0, diamonds: kind == GiftKind.Diamonds ? amount : 0);
     }
 
+    /// <summary>Puts a message into a player's bag.</summary>
+    public void Deliver(Account from, Account to, string text)
+    {
+        to.Messages.Add(new Message(NextNumber(), from.Number, text, _clock.GetUtcNow()));
+        MessagesChanged?.Invoke(to);
+    }
+
+    /// <summary>False when the message has gone already.</summary>
+    public bool Delete(Account account, Message message)
+    {
+        var isDeleted = account.Messages.Remove(message);
+        MessagesChanged?.Invoke(account);
+        return isDeleted;
+    }
+
     /// <summary>Moves chips from one player to another; null when the sender has not enough.</summary>
     public Transfer? Send(Account from, Account to, long chips)
     {
@@ -248,7 +266,7 @@ public sealed partial class AccountBook
     {
         var now = _clock.GetUtcNow();
         account.Gifts.Add(new Gift(NextNumber(), "Welcome", GiftKind.Chips, 500, now.AddDays(30)));
-        account.Gifts.Add(new Gift(NextNumber(), "Your first tournament", GiftKind.Ticket, 10_000, now.AddDays(30)));
+        account.Gifts.Add(new Gift(NextNumber(), "Your first tournament: $10,000", GiftKind.Ticket, 10_000, now.AddDays(30)));
         account.Gifts.Add(new Gift(NextNumber(), "For the avatar shop", GiftKind.Diamonds, 20, now.AddDays(30)));
         account.Tickets.Add(new Ticket(NextNumber(), 10_000_000, now.AddDays(14)));
         foreach (var friend in Invented.Where(player => player.Number % 29 == account.Number % 29))

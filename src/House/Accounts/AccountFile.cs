@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Skivo.House.Accounts;
 
 /// <summary>
-/// What is left of an evening: who has an account, the chips on it, his avatars and rewards. The file follows the book all the time,
+/// What is left of an evening: who has an account, the chips on it, his avatars, rewards and bag. The file follows the book all the time,
 /// since a house may be killed.
 /// </summary>
 public sealed class AccountFile : IDisposable
@@ -32,12 +32,14 @@ public sealed class AccountFile : IDisposable
         _timer = clock.CreateTimer(_ => Save(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         book.LoginChanged += Save;
         book.MoneyChanged += SaveSoon;
+        book.MessagesChanged += SaveSoon;
     }
 
     public void Dispose()
     {
         _book.LoginChanged -= Save;
         _book.MoneyChanged -= SaveSoon;
+        _book.MessagesChanged -= SaveSoon;
         _timer.Dispose();
         Save();
     }

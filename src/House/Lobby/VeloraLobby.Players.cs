@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Skivo.House.Accounts;
 using Skivo.House.Games;
 using Skivo.House.Net;
@@ -15,7 +14,6 @@ internal sealed partial class VeloraLobby
     private const long RefillChips = AccountBook.StartChips / 10, SmallestTransfer = 1_000;
 
     private readonly PlayRecords _records;
-    private readonly ConcurrentDictionary<(int Player, DateOnly Day), int> _refills = new();
 
     private DateOnly Today => DateOnly.FromDateTime(_clock.GetUtcNow().UtcDateTime);
 
@@ -71,7 +69,7 @@ internal sealed partial class VeloraLobby
         connection.Send(new LMSC_PasswordChangeRes { bErrorCode = code });
     }
 
-    private int RefillsLeft(Account player) => RefillsADay - _refills.GetValueOrDefault((player.Number, Today));
+    private int RefillsLeft(Account player) => RefillsADay - player.Refills.On(Today);
 
     private void SendRefills(Connection connection, Account player) => connection.Send(new LMSC_FreeRefillGetRes
     {
@@ -86,7 +84,7 @@ internal sealed partial class VeloraLobby
         var pays = code == LMSC_FreeRefillSetRes.Code.ER_NO;
         if (pays)
         {
-            _refills.AddOrUpdate((player.Number, Today), 1, (_, count) => count + 1);
+            player.Refills = new(Today, player.Refills.On(Today) + 1);
         }
         // The client adds the money of this answer by itself, so the new balance has to come after it.
         connection.Send(new LMSC_FreeRefillSetRes

@@ -13,6 +13,9 @@ public sealed class Promotions(int? seed = null)
     /// <summary>The banners that open after a login, by their types: 1 a page, 2 a tournament, 3 gems, 4 avatars, 5 chips, 6 invitations.</summary>
     public IReadOnlyList<int> OpeningBanners { get; set; } = [3];
 
+    /// <summary>Whether there are notices, whose board opens after a login when nothing else does.</summary>
+    public bool HasNews { get; set; } = true;
+
     /// <summary>What the wheel gives in place of a drawn prize: its kind, and which of the four amounts.</summary>
     public (GiftKind Kind, int Index)? Prize { get; set; }
 

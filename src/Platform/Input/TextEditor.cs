@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Skivo.Platform.Input;
 
-/// <summary>A line of text that is being edited: caret, selection, limits and undo. Places are counted in chars.</summary>
+/// <summary>A text that is being edited: caret, selection, limits and undo. Places are counted in chars.</summary>
 internal sealed partial class TextEditor
 {
     /// <summary>The text.</summary>
@@ -17,6 +17,12 @@ internal sealed partial class TextEditor
 
     /// <summary>The most bytes that the text may take, or 0 for any number.</summary>
     public int MaxBytes { get; set; }
+
+    /// <summary>The most chars that the text may have, or 0 for any number.</summary>
+    public int MaxLength { get; set; }
+
+    /// <summary>Whether line breaks are taken; otherwise blanks stand for them.</summary>
+    public bool TakesLines { get; set; }
 
     /// <summary>Whether only the letters of 7-bit ASCII are taken.</summary>
     public bool IsAscii { get; set; }
@@ -163,23 +169,25 @@ internal sealed partial class TextEditor
     private string Fit(string text, string rest)
     {
         var room = MaxBytes <= 0 ? int.MaxValue : MaxBytes - Encoding.UTF8.GetByteCount(rest);
+        var length = MaxLength <= 0 ? int.MaxValue : MaxLength - rest.Length;
         var fitting = new StringBuilder(text.Length);
-        for (int at = 0, length; at < text.Length; at += length)
+        for (int at = 0, next; at < text.Length; at = next)
         {
-            length = StringInfo.GetNextTextElementLength(text, at);
-            var letter = text.AsSpan(at, length);
-            if (letter is "\r\n" or "\n" or "\t" or "\r")
+            next = at + StringInfo.GetNextTextElementLength(text, at);
+            var letter = text.AsSpan(at..next);
+            var isBreak = letter is "\r\n" or "\n" or "\r";
+            if (isBreak || letter is "\t")
             {
-                letter = " ";
+                letter = isBreak && TakesLines ? "\n" : " ";
             }
 
-            if (char.IsControl(letter[0]) || (IsAscii && !Ascii.IsValid(letter)))
+            if ((char.IsControl(letter[0]) && letter is not "\n") || (IsAscii && !Ascii.IsValid(letter)))
             {
                 continue;
             }
 
-            room -= Encoding.UTF8.GetByteCount(letter);
-            if (room < 0)
+            (room, length) = (room - Encoding.UTF8.GetByteCount(letter), length - letter.Length);
+            if (room < 0 || length < 0)
             {
                 break;
             }

@@ -98,6 +98,13 @@ public abstract class TextControl : Control
         set => Set(ref field, value);
     }
 
+    /// <summary>Whether the icon stands behind the text instead of before it.</summary>
+    public bool IconLast
+    {
+        get;
+        set => Set(ref field, value);
+    }
+
     /// <summary>Width and height of the icon.</summary>
     public float IconSize
     {
@@ -172,13 +179,13 @@ public abstract class TextControl : Control
         var left = bounds.MidX - ((icon + gap + text) / 2);
         if (icon > 0)
         {
-            DrawIcon(painter, SKRect.Create(MathF.Round(left), MathF.Round(bounds.MidY - (icon / 2)), icon, icon), color);
+            DrawIcon(painter, SKRect.Create(MathF.Round(IconLast ? left + text + gap : left), MathF.Round(bounds.MidY - (icon / 2)), icon, icon), color);
         }
 
-        _caption.Draw(painter, SKRect.Create(left + icon + gap, bounds.Top, text, bounds.Height), 0, color);
+        _caption.Draw(painter, SKRect.Create(IconLast ? left : left + icon + gap, bounds.Top, text, bounds.Height), 0, color);
     }
 
-    /// <summary>Draws what stands before the text.</summary>
+    /// <summary>Draws what stands beside the text.</summary>
     private protected virtual void DrawIcon(Painter painter, SKRect bounds, SKColor color) =>
         painter.Picture(_icon, bounds, IconColor ?? color, grey: IconColor != null && !IsEnabled);
 

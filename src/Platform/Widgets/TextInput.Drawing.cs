@@ -154,7 +154,7 @@ public sealed partial class TextInput
         var starts = _wraps && text.Length > 0 ? new TextLines(fonts, style, TextMarkup.Plain(text), new TextFrame(TextBounds.Width - CaretWidth)).Starts : [0];
         foreach (var (start, end) in starts.Zip([.. starts[1..], text.Length]))
         {
-            _lines.Add(new Line(start, end, new TextBlock(fonts, text.Length > 0 ? style : _style.Type, TextMarkup.Plain(text.Length > 0 ? text[start..end] : _placeholder))));
+            _lines.Add(new Line(start, end, new TextBlock(fonts, text.Length > 0 ? style : _style.Type, TextMarkup.Plain(text.Length > 0 ? text[start..end].TrimEnd('\n') : _placeholder))));
         }
 
         _note?.Dispose();

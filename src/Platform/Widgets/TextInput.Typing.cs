@@ -92,6 +92,9 @@ public sealed partial class TextInput : IFocusTarget
             case { Key: Key.Enter } when Submit.Count > 0:
                 Tell(Submit);
                 return true;
+            case { Key: Key.Enter } when TakesLines:
+                Edit(_editor.Insert("\n"));
+                return true;
             case { Key: Key.Escape } when EscapeLeaves:
                 IsSelected = false;
                 return true;

@@ -103,6 +103,20 @@ public sealed partial class TextInput : Widget, ILanguageTarget
         set => _editor.MaxBytes = value;
     }
 
+    /// <summary>The most chars that the text may have, or 0 for any number.</summary>
+    public int MaxLength
+    {
+        get => _editor.MaxLength;
+        set => _editor.MaxLength = value;
+    }
+
+    /// <summary>Whether Enter begins a new line, for a field that wraps.</summary>
+    public bool TakesLines
+    {
+        get => _editor.TakesLines;
+        set => _editor.TakesLines = value;
+    }
+
     /// <summary>Whether only the letters of 7-bit ASCII are taken.</summary>
     public bool IsAscii
     {

@@ -29,6 +29,7 @@ public sealed class GreetingTests : PlayerTest
     {
         FrameTime = 0.05;
         await base.InitializeAsync();
+        House.Promotions.HasNews = false;
     }
 
     [Fact]
@@ -247,6 +248,25 @@ public sealed class GreetingTests : PlayerTest
             await PressAsync(Key.Escape);
             await SeeAloneAsync();
             await NextLoginAsync(days);
+        }
+    }
+
+    [Fact]
+    public async Task The_notice_board_opens_when_nothing_else_does_unless_it_was_sent_away_today()
+    {
+        (House.Promotions.HasAttendance, House.Promotions.OpeningBanners, House.Promotions.HasNews) = (false, [], true);
+        await Me.JoinAsync("player", "Tester");
+        foreach (var isShown in new[] { true, false, true })
+        {
+            await SeeAloneAsync(isShown ? ["Notice"] : []);
+            if (isShown)
+            {
+                await ClickAsync("_tglDontShow");
+                await PressAsync(Key.Escape);
+                await SeeAloneAsync();
+            }
+
+            await NextLoginAsync(isShown ? 0 : 1);
         }
     }
 

@@ -98,6 +98,23 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
+    public void AnEmptiedBagIsNotFilledAgainAndMessagesStay()
+    {
+        var book = Evening();
+        book.Create(Form, out var account);
+        var gift = account!.Gifts.First();
+        account.Gifts.Remove(gift);
+        book.Give(account, gift.Kind, gift.Amount);
+        book.Delete(account, account.Messages.Single());
+        book.Deliver(book.Invented.First(), account, "See you\n안녕");
+        _clock.Advance(TimeSpan.FromSeconds(2));
+
+        var again = Evening().FindId(Form.Id)!;
+        Assert.Equal(account.Gifts.Select(left => left.Name), again.Gifts.Select(left => left.Name));
+        Assert.Equal((book.Invented.First().Number, "See you\n안녕"), (again.Messages.Single().From, again.Messages.Single().Text));
+    }
+
+    [Fact]
     public void AWriteThatFailsLeavesTheOldFileAndTheEveningAlone()
     {
         var book = Evening();

@@ -71,9 +71,33 @@ public sealed class DraggablePanelTests : IDisposable
         Assert.Equal(Enumerable.Range(0, 27), _panel.Shown.Select(shown => shown.Index));
     }
 
+    [Fact]
+    public void A_grown_row_pushes_the_next_ones_down_until_another_list_comes()
+    {
+        _panel.LineCount = 1;
+        Fill(1000);
+        _panel.Grow(2, 500);
+        Assert.Equal((50_010 - 200 + 500f, 545), (_view.Range, RowOf(2).Height));
+        Assert.Equal(Local(1) - new Vector2(0, 300), Local(2));
+        _panel.Reveal(2, margin: 30);
+        Assert.Equal((100, 2), (_view.Offset, _panel.Shown.First().Index));
+
+        _view.Offset = 640;
+        Assert.Equal((2, new Vector2(-100, 65)), (_panel.Shown.First().Index, Local(3)));
+        _panel.Grow(2, 20);
+        _panel.Reveal(900, margin: 30);
+        Assert.Equal(_view.WorldCorners()[0].Y + 30 + 25, Local(900).Y);
+
+        Fill(1000);
+        Assert.All(_panel.Shown, shown => Assert.Equal(45, shown.Row.Widget!.Height));
+        Assert.Equal(50_010 - 200, _view.Range);
+    }
+
     public void Dispose() => _screen.Dispose();
 
     private void Fill(int count) => _panel.Init(count, (_, index) => _filled.Add(index));
+
+    private Widget RowOf(int index) => _panel.Shown.Single(shown => shown.Index == index).Row.Widget!;
 
     private Vector2 Local(int index) => _panel.Shown.Single(shown => shown.Index == index).Row.WorldPosition;
 }

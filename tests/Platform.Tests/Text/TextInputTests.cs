@@ -134,6 +134,21 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
+    public void A_field_for_several_lines_keeps_them_up_to_its_length()
+    {
+        (_field.Wraps, _field.TakesLines, _field.MaxLength, _field.Size) = (true, true, 10, new(300, 200));
+        _screen.Type("한국\r\n\n");
+        _screen.Press(Key.Enter);
+        _screen.Type("ab👍🏽c");
+        _screen.Draw().Dispose();
+        Assert.Equal("한국\n\n\nab|", Shown);
+
+        _screen.Press(Key.Up);
+        _screen.Type("x");
+        Assert.Equal("한국\n\nx|\nab", Shown);
+    }
+
+    [Fact]
     public void The_pointer_places_the_caret_and_selects()
     {
         _screen.Type("one two three");

@@ -30,6 +30,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
     [Node] private readonly Toggle btnCutOutEmoticon;
     [Node] private readonly Toggle btnCutOutChat;
     [Node] private readonly Button btnFriend;
+    [Node] private readonly SceneObject btnMessage;
 
     // From the right edge of the screen, which may be wider when the profile opens again.
     private float _margin;
@@ -49,6 +50,7 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
         btnCutOutChat.SetSilently(seat.isBlockChat);
         HideStatistics(isForGood: !isVelora);
         btnFriend.Object.SetActive(isVelora);
+        btnMessage.SetActive(isVelora);
         ShowBuddy();
         SetActive(true);
     }
@@ -89,6 +91,8 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
         btnFriend.IsEnabled = false;
         App.BuddyManager.Toggle(_usn, lblNickName.Text, () => this.Alive()?.ShowBuddy());
     }
+
+    public void OnSendMessage() => App.PopupManager.CreatePopup_SendMessage(lblNickName.Text, _usn);
 
     void IBackTarget.OnBack() => OnClickClose();
 

@@ -80,6 +80,23 @@ public sealed class WellList : Component
         _wellView.ScrollTo(((index / _wellRows.LineCount) - linesAbove) * _wellRows.Cell.Y);
     }
 
+    /// <summary>By how much the row of an item is higher than the others.</summary>
+    public float GrowthOf(int index) => _wellRows.GrowthOf(index);
+
+    /// <summary>Makes the row of an item higher than the others, with all of it in sight if there is room.</summary>
+    public void Grow(int index, float growth)
+    {
+        var isOpening = growth > GrowthOf(index);
+        _wellRows.Grow(index, growth);
+        if (isOpening)
+        {
+            _wellRows.Reveal(index, _wellEnd.Widget!.Height);
+        }
+    }
+
+    /// <summary>Fills the row of an item anew, if it is in view.</summary>
+    public void Refresh(int index) => _wellRows.Refresh(index);
+
     protected override void Created() => _wellView.Moved += ShowEnd;
 
     private void ShowEnd() => _wellEnd.SetActive(_wellView.Offset < _wellView.Range - 1);

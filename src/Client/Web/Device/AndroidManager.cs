@@ -6,7 +6,6 @@ namespace Skivo.Client.Web.Device;
 public sealed partial class AndroidManager(App app) : AppService(app)
 {
     private const string DeviceKey = "DeviceID";
-    private const int TokenLength = 32;
 
     private string szAndroidNotiID = "";
 
@@ -62,8 +61,7 @@ public sealed partial class AndroidManager(App app) : AppService(app)
             return;
         }
 
-        var token = me.szLoginToken[..Math.Min(TokenLength, me.szLoginToken.Length)];
-        var query = WebQuery.Of($"usn={me.nUserNo}&loginToken={token}&phoneType=ANDROID&registrationId={id}");
+        var query = WebQuery.Of($"usn={me.nUserNo}&loginToken={me.ShortToken()}&phoneType=ANDROID&registrationId={id}");
         App.DownManager.Add(
             EDownManagerType.API, $"{App.GlobalDefine.szApiUrl}/api/gcm/setUserPhoneInfo.asp?{query}", true, this, nameof(RES_API_GCM_ADD_ID), null);
     }

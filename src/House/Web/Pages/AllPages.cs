@@ -16,7 +16,7 @@ internal static class AllPages
         BestHands.Map(site);
         Buddies.Map(site);
         Memos.Map(site);
-        Notices.Map(site);
+        Notices.Map(site, posters);
         Phrases.Map(site);
         Store.Map(site);
         Offers.Map(site, posters);

@@ -18,7 +18,8 @@ internal static class Gifts
             ReturnCode = 0,
             GiftBox = player.Gifts.Where(gift => gift.Until > call.Now).Select(gift => new
             {
-                GiftSeq = gift.Number, GiftName = gift.Name, ItemType = (int)gift.Kind, ItemCount = gift.Amount,
+                GiftSeq = gift.Number, GiftName = gift.Name, ItemType = (int)gift.Kind,
+                ItemCount = gift.Kind == GiftKind.Ticket ? 1 : gift.Amount,
                 ItemEndDate = gift.Until.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture),
             }),
         });

@@ -20,7 +20,7 @@ internal static class Memos
             },
         });
         site.OnMember("/api/memo/setMemoRemoveCall.asp", (call, me) =>
-            new { MEMO_REMOVE = new[] { new { proc_stat = Find(call, me) is { } message && me.Messages.Remove(message) ? 0 : 1 } } });
+            new { MEMO_REMOVE = new[] { new { proc_stat = Find(call, me) is { } message && call.Accounts.Delete(me, message) ? 0 : 1 } } });
         site.OnMember("/api/memo/setMemoPreventCall.asp", (call, me) =>
         {
             me.TakesMessages = call["preventType"] != "0";
@@ -41,13 +41,13 @@ internal static class Memos
 
     private static object Send(Call call, Account me)
     {
-        var text = call["msg"].Trim();
-        if (text.Length is 0 or > LongestText || call.Accounts.Find(call.Number("receiverUsn")) is not { TakesMessages: true } receiver)
+        var text = call["msg"];
+        if (text.Length > LongestText || call.Accounts.Find(call.Number("receiverUsn")) is not { TakesMessages: true } receiver)
         {
             return new { proc_stat = 1 };
         }
 
-        receiver.Messages.Add(new Message(call.Accounts.NextNumber(), me.Number, text, call.Now));
+        call.Accounts.Deliver(me, receiver, text);
         return new { proc_stat = 0 };
     }
 }

@@ -1,28 +1,36 @@
+using Skivo.House.Web.Posters;
+
 namespace Skivo.House.Web.Pages;
 
 /// <summary>News of the house, and the players who wear a mark.</summary>
 internal static class Notices
 {
-    /// <summary>Types: 1 announcement, 2 update, 3 event.</summary>
-    private sealed record Notice(int Number, int Type, int DaysAgo, string Subject, string Text, string? Picture = null);
+    /// <summary>Types: 1 announcement, 2 update, 3 event. Events have a banner.</summary>
+    private sealed record Notice(int Number, int Type, int DaysAgo, string Subject, string Text, Banner? Banner = null);
 
     private static readonly Notice[] All =
     [
         new(1, 1, 0, "Welcome to the practice house",
-            "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you."),
+            "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you.\n\nWho runs out of chips gets a free refill in the store, three times a day."),
         new(2, 2, 3, "Faster tables", "Cards and chips now move as quickly as you play."),
-        new(3, 3, 1, "Ten new faces", "Fox, owl, raven: pick your animal in the avatar shop.", "obj_friends"),
+        new(3, 3, 1, "New faces", "Fox, owl, raven: pick your animal in the avatar shop.",
+            new(Hue.Green, "New faces", "See the avatar shop", "", "avatars/fox", "avatars/owl", "avatars/raven")),
+        new(4, 3, 2, "A turn every hour", "The lucky wheel turns for free once an hour. Chips, gems and tickets wait on it, and at some steps they count twice or five times.",
+            new(Hue.Wine, "Lucky wheel", "A free turn every hour", "", "objects/obj_wheel")),
+        new(5, 3, 5, "Tournaments all day", "A new tournament begins every few minutes. Your first ticket is in your bag.",
+            new(Hue.Violet, "Tournaments", "All day, with your first ticket", "", "prizes/prize_cup")),
+        new(6, 1, 9, "Play fair", "One player, one seat. Please don't tell others what you hold while a hand is running."),
     ];
 
-    public static void Map(Site site)
+    public static void Map(Site site, PosterWall wall)
     {
         site.OnMember("/api/notice/noticeListGet.asp", (call, _) => new
         {
             proc_stat = 0,
-            NOTICE_LIST = All.Select(notice => new
+            NOTICE_LIST = All.Where(_ => site.Options.Promotions.HasNews).Select(notice => new
             {
                 seq = $"{notice.Number}", type = $"{notice.Type}", subject = notice.Subject,
-                banner_url = Picture(site, notice), reg_date = Date(call, notice),
+                banner_url = Picture(notice, "tile", (layouts, banner) => layouts.Tile(banner)), reg_date = Date(call, notice),
             }),
         }, "userUSN", "userLoginToken");
         site.OnMember("/api/notice/noticeContentsInfoGet.asp", (call, _) =>
@@ -30,7 +38,7 @@ internal static class Notices
             var found = All.Where(notice => notice.Number == call.Number("noticeSEQ")).Select(notice => new
             {
                 subject = notice.Subject, type = $"{notice.Type}", reg_date = Date(call, notice),
-                content = notice.Text, img_url = Picture(site, notice),
+                content = notice.Text, img_url = Picture(notice, "row", (layouts, banner) => layouts.Row(banner)),
             }).ToList();
             return new { proc_stat = found.Count > 0 ? 0 : 1, NOTICE_CONTENTS = found };
         }, "userUSN", "userLoginToken");
@@ -41,9 +49,10 @@ internal static class Notices
             object[] marks = [new { TeamPro = best[..4] }, new { POY = best[4..5] }, new { NPRX = best[5..8] }, new { Queen = best[8..] }];
             return new { ResultCode = 0, VL = marks, QMC = marks };
         });
-    }
 
-    private static string Picture(Site site, Notice notice) => notice.Picture is { } name ? site.Picture("banners", name) : "";
+        string Picture(Notice notice, string form, Func<Layouts, Banner, Poster> draw) =>
+            notice.Banner is { } banner ? wall.Hang($"notice{notice.Number}-{form}", layouts => draw(layouts, banner)) : "";
+    }
 
     private static string Date(Call call, Notice notice) => $"{call.Now.AddDays(-notice.DaysAgo).ToUnixTimeSeconds()}";
 }

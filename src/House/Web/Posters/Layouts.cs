@@ -84,6 +84,17 @@ internal sealed class Layouts(string? content)
         return poster;
     }
 
+    /// <summary>A banner as one of two that stand side by side on the notice board.</summary>
+    public Poster Tile(Banner banner)
+    {
+        var poster = new Poster(396, 128, content);
+        poster.Ground(128, banner.Hue, 312, 64);
+        Stand(poster, banner, 316, 62, 88);
+        poster.Write(banner.Title, 20, 52, 24, 800, Cream, SKTextAlign.Left, room: 220);
+        poster.Write(banner.Line, 20, 82, 14, 500, SKColors.White.WithAlpha(210), SKTextAlign.Left, room: 220);
+        return poster;
+    }
+
     /// <summary>A banner as it opens after a login.</summary>
     public Poster Opening(Banner banner)
     {

@@ -41,8 +41,8 @@ internal sealed class TextLines
     /// <summary>The widths of all lines.</summary>
     public float[] Widths => [.. _lines.Select(line => line.Width)];
 
-    /// <summary>Where in the text each line begins, for a text without an empty one.</summary>
-    public int[] Starts => [0, .. _lines.Skip(1).Select(line => _letters[line.Start].Start)];
+    /// <summary>Where in the text each line begins.</summary>
+    public int[] Starts => [0, .. _lines.Skip(1).Select(line => line.Start < _letters.Count ? _letters[line.Start].Start : _text.Length)];
 
     /// <summary>The letters of a line.</summary>
     public ReadOnlySpan<Letter> this[int line] => CollectionsMarshal.AsSpan(_letters)[_lines[line].Start.._lines[line].End];
