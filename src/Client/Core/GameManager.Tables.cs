@@ -21,8 +21,8 @@ public sealed partial class GameManager
 
     public void ClearGameInfo() => _tables.Targets.Clear();
 
-    /// <summary>The numbers of all joined tables.</summary>
-    public List<int> GetEnterRoomNoList() => [.. _tables.Targets.Values.Select(table => table._iTableNo)];
+    /// <summary>The numbers of the joined tables. A tournament's own number means nothing in the lists of tables.</summary>
+    public List<int> GetEnterRoomNoList() => [.. _tables.Targets.Values.Where(table => !Define.BITGAMETOURNA(table._SINo)).Select(table => table._iTableNo)];
 
     public void SetMySeatNo(int serverId, sbyte seat) => _tables.SetSeat(serverId, seat);
 

@@ -59,7 +59,12 @@ public abstract class LobbyList<T> : AppComponent
         set => _empty.Icon = value;
     }
 
-    public bool IsEmpty => _items.Count == 0;
+    /// <summary>Whether the rows of a new list fly in, or are simply there.</summary>
+    public bool Flies { get; set; } = true;
+
+    public int Count => _items.Count;
+
+    public bool IsEmpty => Count == 0;
 
     /// <summary>The rows in view, from the top.</summary>
     public IEnumerable<SceneObject> Rows => _grid.Shown.Select(shown => shown.Row);
@@ -88,7 +93,10 @@ public abstract class LobbyList<T> : AppComponent
         if (isAnimation)
         {
             _grid.Init(items.Count, FillRow, start == null ? 0 : _places[NumberOf(start)] * Step);
-            FlyingRow.FlyIn(Rows, FlightWay, FirstFlight);
+            if (Flies)
+            {
+                FlyingRow.FlyIn(Rows, FlightWay, FirstFlight);
+            }
         }
         else
         {

@@ -32,7 +32,7 @@ public sealed partial class GameSceneManager : AppComponent
 
     [Node] private readonly MultiShortcut _MultiShortcut;
     [Node] private readonly Label _lblTurnActive;
-    [Node(Optional = true)] private ISidePanel? _goAddTablePop;
+    [Node] private readonly IAddTablePanel _goAddTablePop;
     [Node(Optional = true)] private ISidePanel? _gameRulePopup;
 
     private IGameScenePart[] _parts = [];
@@ -41,7 +41,7 @@ public sealed partial class GameSceneManager : AppComponent
     public OrderedDictionary<int, BaseGame> listEnterRoom { get; } = [];
 
     /// <summary>The panel that opens one more table.</summary>
-    public ISidePanel? AddTablePanel => _goAddTablePop;
+    public ISidePanel AddTablePanel => _goAddTablePop;
 
     /// <summary>The table on the screen.</summary>
     public BaseGame? ShownTable => listEnterRoom.GetValueOrDefault(App.GameManager.ActiveServerID);
@@ -65,6 +65,7 @@ public sealed partial class GameSceneManager : AppComponent
         listEnterRoom.Add(id, table);
         App.GameManager.AddGameInfo(id, join);
         _MultiShortcut.AddTable(table);
+        _goAddTablePop.RefreshList();
         App.NetworkManager.IsGSConnectReady = true;
         App.AssignManager.DelJoinGameInfo(id);
         ResumeWaiting(table);
@@ -93,6 +94,8 @@ public sealed partial class GameSceneManager : AppComponent
         {
             SetActiveGameRoom(listEnterRoom.GetAt(0).Key);
         }
+
+        _goAddTablePop.RefreshList();
     }
 
     /// <summary>Leaves a table after a moment, so that what has just been sent still goes out.</summary>
@@ -132,11 +135,15 @@ public sealed partial class GameSceneManager : AppComponent
     /// <summary>A free slot of the strip was clicked: the next table that opens takes it.</summary>
     public void OnAddTable(ShortcutItem slot)
     {
-        if (ShownTable?.ToggleLeftPop(BaseGame.eLeftPop.eLeftPop_AddTable) == true)
+        if (ShownTable is { } table && table.ToggleLeftPop(BaseGame.eLeftPop.eLeftPop_AddTable))
         {
+            _goAddTablePop.SetGameKind(table.SINo);
             _MultiShortcut.SetCurrentJoinShortCut(slot);
         }
     }
+
+    /// <summary>The panel for more tables is done with.</summary>
+    public void EvtAddTable_Close() => ShownTable?.OnCloseLeftPop();
 
     /// <summary>Shows the rules of the table's game.</summary>
     public void ShowGameRules() => _gameRulePopup?.SetActive(true);

@@ -62,6 +62,25 @@ public static class SampleTournament
         }));
     }
 
+    /// <summary>Makes the list of tournaments known.</summary>
+    public static void StoreList(App app)
+    {
+        (string Name, int Kind, double Minutes, uint Buyin, byte State, byte Part)[] rows =
+        [
+            ("Teatime $|1000000| guaranteed", 4, -54, 10, 9, 2), ("Lamplight $|5000000| guaranteed", 4, -12, 20, 9, 1), ("Evening Satellite", 3, -3, 5, 25, 0),
+            ("Hourly Freeroll", 5, 2.5, 0, 7, 1), ("Night Owl Classic", 8, 27.7, 100, 7, 0), ("Skivo Grand Final", 1, 300, 500, 7, 0), ("Six-seat Turbo", 0, 1600, 10, 7, 0),
+        ];
+        app.DataHelper.Overwrite(new TournamentList(rows.Select((row, i) => new TournamentEntry
+        {
+            szTouraName = row.Name, wBustOutRanking = 3,
+            info = new()
+            {
+                nTournamentNo = i + 1, bTournamentType = (ME_TourType)row.Kind, tStartTime = In(app, row.Minutes * 60), dwBuyin = row.Buyin * 1_000_000,
+                dwFee = row.Buyin * 100_000, bCurrentState = row.State, bParticipated = row.Part, wTotalEntrantCnt = (ushort)(264 - (i * 40)),
+            },
+        })));
+    }
+
     /// <summary>Puts the special buy-in on sale.</summary>
     public static void OpenOffer(App app)
     {
@@ -83,20 +102,7 @@ internal sealed class TournamentLobbySample : ISample
     {
         LobbySample.Fill(app, 8);
         app.LobbyManager.GameKind = Define.LOBBY_TAB_TOURNEY;
-        (string Name, int Kind, double Minutes, uint Buyin, byte State, byte Part)[] rows =
-        [
-            ("Teatime $|1000000| guaranteed", 4, -54, 10, 9, 2), ("Lamplight $|5000000| guaranteed", 4, -12, 20, 9, 1), ("Evening Satellite", 3, -3, 5, 25, 0),
-            ("Hourly Freeroll", 5, 2.5, 0, 7, 1), ("Night Owl Classic", 8, 27.7, 100, 7, 0), ("Skivo Grand Final", 1, 300, 500, 7, 0), ("Six-seat Turbo", 0, 1600, 10, 7, 0),
-        ];
-        app.DataHelper.Overwrite(new TournamentList(rows.Select((row, i) => new TournamentEntry
-        {
-            szTouraName = row.Name, wBustOutRanking = 3,
-            info = new()
-            {
-                nTournamentNo = i + 1, bTournamentType = (ME_TourType)row.Kind, tStartTime = SampleTournament.In(app, row.Minutes * 60), dwBuyin = row.Buyin * 1_000_000,
-                dwFee = row.Buyin * 100_000, bCurrentState = row.State, bParticipated = row.Part, wTotalEntrantCnt = (ushort)(264 - (i * 40)),
-            },
-        })));
+        SampleTournament.StoreList(app);
     }
 
     public void Fill(App app, SceneObject built) => app.Stage.After(0.1, () =>

@@ -9,10 +9,11 @@ using SkiaSharp;
 namespace Skivo.Platform.Widgets;
 
 /// <summary>Shows the current one of several values and unfolds the list of all. Its handlers get the box's object.</summary>
-public sealed class SelectBox : Control
+public class SelectBox : Control
 {
     // Above everything else, so that no panel covers the list.
     private const int ListDepth = 10_000;
+    private protected const float ArrowSize = 18;
     private const float EntryHeight = 40, ListPadding = 14, Gap = 4, UnfoldTime = 0.3f;
 
     private readonly Caption _caption = new();
@@ -54,6 +55,16 @@ public sealed class SelectBox : Control
         set => List.Value = value;
     }
 
+    /// <summary>Whether marks in the texts are read; off for names that come from outside.</summary>
+    public bool Markup
+    {
+        get => _caption.Markup;
+        set => _caption.Markup = List.Markup = value;
+    }
+
+    /// <summary>How wide the list is where its entries need more room than the box; it then reaches towards the middle of what holds the box.</summary>
+    public float ListWidth { get; set; }
+
     /// <summary>What is called when another entry is the current one.</summary>
     public List<Handler> Change { get; set; } = [];
 
@@ -75,11 +86,15 @@ public sealed class SelectBox : Control
         }
 
         IsUnfolded = true;
-        List.Size = new Vector2(Width, (2 * ListPadding) + (EntryHeight * List.Items.Count));
+
+        // Where neither side has room for all entries, they stand closer.
+        var (middle, screen) = (Object.WorldPosition.Y, Stage.Size.Y / 2);
+        var room = screen + Math.Abs(middle) - (Height / 2) - (2 * Gap);
+        List.Size = new Vector2(Math.Max(Width, ListWidth), Math.Min((2 * ListPadding) + (EntryHeight * List.Items.Count), room));
         List.Mark(List.Index);
         var way = ((Height + List.Height) / 2) + Gap;
-        var bottom = Object.WorldPosition.Y - way - (List.Height / 2);
-        List.Object.Position = new Vector2(Bounds.MidX, -Bounds.MidY + (bottom < -Stage.Size.Y / 2 ? way : -way));
+        var isAbove = middle - way - (List.Height / 2) < -screen;
+        List.Object.Position = new Vector2(Bounds.MidX - (MathF.Sign(Object.X) * (List.Width - Width) / 2), -Bounds.MidY + (isAbove ? way : -way));
         List.Object.SetActive(true);
         Stage.Input.FocusOn(Object);
         Lead(1, atOnce);
@@ -145,18 +160,30 @@ public sealed class SelectBox : Control
 
     protected internal override void Draw(Painter painter)
     {
-        const float indent = 14, arrow = 18, edge = 10;
+        const float indent = 14, edge = 10;
         var look = painter.Resources.Styles.Get<ButtonStyle>("select").LookAt(Height);
         var (hover, press) = (HoverPart(), PressPart());
         painter.Box(Bounds, look.Normal, look.Hover, IsEnabled ? Math.Max(hover, press) : 0);
         DrawFocus(painter, Bounds, look.Normal.Corner);
-        var text = Bounds with { Left = Bounds.Left + indent, Right = Bounds.Right - edge - arrow };
-        _caption.Set(Value);
-        _caption.Lay(painter.Resources, look.Text, text.Width);
-        _caption.Draw(painter, text, 0, look.ColorAt(IsEnabled, hover, press));
-        var color = painter.Resources.Styles.Color(IsEnabled ? "mist" : "off-icon");
-        painter.Picture("icon_down", SKRect.Create(text.Right, Bounds.MidY - (arrow / 2), arrow, arrow), color);
+        var text = Bounds with { Left = Bounds.Left + indent, Right = Bounds.Right - edge - ArrowSize };
+        LayCaption(Value, look.Text, text.Width);
+        DrawCaption(painter, text, look.ColorAt(IsEnabled, hover, press));
+        DrawArrow(painter, text, text.Right, painter.Resources.Styles.Color(IsEnabled ? "mist" : "off-icon"));
     }
+
+    /// <summary>Lays out what the box says, and gives its width.</summary>
+    private protected float LayCaption(string text, TextStyle type, float room)
+    {
+        _caption.Set(text);
+        return _caption.Lay(Stage.Resources, type, room).X;
+    }
+
+    /// <summary>Draws that text from the left end of its room.</summary>
+    private protected void DrawCaption(Painter painter, SKRect room, SKColor color) => _caption.Draw(painter, room, 0, color);
+
+    /// <summary>Draws the arrow that tells of the list.</summary>
+    private protected static void DrawArrow(Painter painter, SKRect room, float left, SKColor color) =>
+        painter.Picture("icon_down", SKRect.Create(left, room.MidY - (ArrowSize / 2), ArrowSize, ArrowSize), color);
 
     private void Lead(float unfolded, bool atOnce)
     {

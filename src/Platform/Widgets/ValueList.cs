@@ -40,6 +40,9 @@ public sealed class ValueList : Panel, IPointerTarget
         set => Items = value.Split('|');
     }
 
+    /// <summary>Whether marks in the texts are read; off for names that come from outside.</summary>
+    public bool Markup { get; set; } = true;
+
     /// <summary>The place of the current entry; -1 for none. Every change is told once the list has appeared.</summary>
     public int Index
     {
@@ -186,7 +189,7 @@ public sealed class ValueList : Panel, IPointerTarget
         _entries.Clear();
         foreach (var text in texts)
         {
-            var entry = new Caption();
+            var entry = new Caption { Markup = Markup };
             set(entry, text);
             _entries.Add(entry);
         }

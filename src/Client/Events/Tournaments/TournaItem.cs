@@ -12,7 +12,7 @@ namespace Skivo.Client.Events.Tournaments;
 public sealed class TournaItem : AppComponent
 {
     // So near to the start the row looks at the clock each second, and so near each minute.
-    private const int PROCESS_SECOND_TIME = 120, PROCESS_MINUTE_TIME = 60;
+    private const int PROCESS_SECOND_TIME = 120, PROCESS_MINUTE_TIME = TournamentKinds.PROCESS_MINUTE_TIME;
 
     private const float NameRoom = 340, NameRoomBesideSale = 232, SaleGap = 10;
 
@@ -49,9 +49,7 @@ public sealed class TournaItem : AppComponent
 
     private MS_T_TourInfo3 tour => _listed!.info;
 
-    private DateTimeOffset dtTournaStartUtcTime => DateTimeOffset.FromUnixTimeSeconds(tour.tStartTime);
-
-    private TimeSpan ToStart => dtTournaStartUtcTime - Stage.Clock.GetUtcNow();
+    private TimeSpan ToStart => tour.Start - Stage.Clock.GetUtcNow();
 
     private StyleSheet Styles => Stage.Resources.Styles;
 
@@ -118,16 +116,12 @@ public sealed class TournaItem : AppComponent
 
     private void PrintTime(bool isOver)
     {
-        var (span, texts) = (ToStart, App.StringPack);
+        var span = ToStart;
         var (isAhead, isSoon) = (span > TimeSpan.Zero, span is { Ticks: > 0, TotalMinutes: < PROCESS_MINUTE_TIME });
         lblTitleStartIn.Key = isAhead ? "STRING_LOBBY_TOURNA_ITEM_STARTS" : "STRING_LOBBY_TOURNA_ITEM_RUNNING";
         lblTitleStartIn.Color = Styles.Color(isAhead ? "mist" : "mint-high");
         lblTime.Color = Styles.Color(isSoon ? "ember-text" : isOver ? "mist" : "cream");
-        var minutes = (long)span.Duration().TotalMinutes;
-        lblTime.Text = isSoon ? texts.Format(minutes == 0 ? "UI_WITHIN_A_MINUTE" : "LOBBY_TOURNALIST_TIME_MIN", minutes)
-            : isAhead ? EventTime.DayAndTime(App, dtTournaStartUtcTime)
-            : tour.bParticipated == 0 ? texts.GetString("LOBBY_TOURNALIST_LATE_REG")
-            : texts.Format(minutes == 0 ? "UI_JUST_BEGUN" : "LOBBY_TOURNALIST_TIME_FOR_MIN", minutes);
+        lblTime.Text = tour.TimeText(App);
     }
 
     private void SetState(StateType state)

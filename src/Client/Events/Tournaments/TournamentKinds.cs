@@ -6,6 +6,9 @@ namespace Skivo.Client.Events.Tournaments;
 /// <summary>What the bits and numbers of a tournament's record mean.</summary>
 internal static class TournamentKinds
 {
+    /// <summary>So many minutes before the start rows count them.</summary>
+    public const int PROCESS_MINUTE_TIME = 60;
+
     extension(MS_T_TourInfo3 tour)
     {
         /// <summary>The picture of its kind; none for most.</summary>
@@ -29,5 +32,18 @@ internal static class TournamentKinds
 
         /// <summary>What an entry costs in chips.</summary>
         public long Price => (long)tour.dwBuyin + tour.dwFee;
+
+        public DateTimeOffset Start => DateTimeOffset.FromUnixTimeSeconds(tour.tStartTime);
+
+        /// <summary>When it starts, or for how long it has been running.</summary>
+        public string TimeText(App app)
+        {
+            var (texts, toStart) = (app.StringPack, tour.Start - app.Stage.Clock.GetUtcNow());
+            var minutes = (long)toStart.Duration().TotalMinutes;
+            return toStart > TimeSpan.Zero
+                ? (minutes < PROCESS_MINUTE_TIME ? texts.Format(minutes == 0 ? "UI_WITHIN_A_MINUTE" : "LOBBY_TOURNALIST_TIME_MIN", minutes) : EventTime.DayAndTime(app, tour.Start))
+                : tour.bParticipated == 0 ? texts.GetString("LOBBY_TOURNALIST_LATE_REG")
+                : texts.Format(minutes == 0 ? "UI_JUST_BEGUN" : "LOBBY_TOURNALIST_TIME_FOR_MIN", minutes);
+        }
     }
 }

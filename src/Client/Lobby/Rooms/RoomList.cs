@@ -48,7 +48,7 @@ public sealed class RoomList : LobbyList<GameTable>
         SelectedTable = table?.iTableNo ?? 0;
         foreach (var row in Rows)
         {
-            row.Get<SetTable>()!.MarkSelected(SelectedTable);
+            row.Get<ITableRow>()!.MarkSelected(SelectedTable);
         }
 
         Selected?.Invoke(table);
@@ -58,7 +58,7 @@ public sealed class RoomList : LobbyList<GameTable>
 
     protected override void Fill(SceneObject row, GameTable item)
     {
-        var content = row.Get<SetTable>()!;
+        var content = row.Get<ITableRow>()!;
         content.SetTableList(item, item == _recommended);
         content.MarkSelected(SelectedTable);
     }

@@ -8,7 +8,7 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.Client.Lobby.Rooms;
 
 /// <summary>A row of the table list.</summary>
-public sealed partial class SetTable : AppComponent
+public sealed partial class SetTable : AppComponent, ITableRow
 {
     // Lines that have another one under them stand so much higher.
     private const float LineUp = 9, PillGap = 8, KindRoom = 158;

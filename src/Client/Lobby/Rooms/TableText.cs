@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby.Rooms;
 
@@ -29,14 +30,11 @@ internal static class TableText
         : "";
 
     /// <summary>Both blinds, the worth of a point, or the smallest and the largest bet.</summary>
-    public static string StakesOf(App app, GameTable table) => table.bSINo switch
-    {
-        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => Money(app, table.SBlindMoney),
-        VLDefine.MD_CLIENTTYPE_FL_HO => $"{Money(app, 2 * table.SBlindMoney)} / {Money(app, 2 * table.BBlindMoney)}",
-        VLDefine.MD_CLIENTTYPE_MBJ when table.lTableMoney > 0 => $"{Money(app, table.SBlindMoney)} / {Money(app, table.lTableMoney)}",
-        VLDefine.MD_CLIENTTYPE_MBJ => Money(app, table.SBlindMoney),
-        _ => $"{Money(app, table.SBlindMoney)} / {Money(app, table.BBlindMoney)}",
-    };
+    public static string StakesOf(App app, GameTable table) =>
+        Stakes(app, table.bSINo, table.SBlindMoney, table.bSINo == VLDefine.MD_CLIENTTYPE_MBJ ? table.lTableMoney : table.BBlindMoney);
+
+    /// <summary>The same of a club's table.</summary>
+    public static string StakesOf(App app, MS_ClubTableInfo table) => Stakes(app, table.bSINo, table.n64SmallBlind, table.n64BigBlind);
 
     /// <summary>The ante; nothing in games without one.</summary>
     public static string AnteOf(App app, GameTable table) => table.bSINo is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH
@@ -64,4 +62,12 @@ internal static class TableText
     /// <summary>An amount as the lobby writes it.</summary>
     public static string Money(App app, long amount, Define.eMoneyType kind = Define.eMoneyType.MONEY_NONE) =>
         app.GameManager.ToLabelMoney(amount, kind);
+
+    private static string Stakes(App app, int kind, long small, long big) => kind switch
+    {
+        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => Money(app, small),
+        VLDefine.MD_CLIENTTYPE_FL_HO => $"{Money(app, 2 * small)} / {Money(app, 2 * big)}",
+        VLDefine.MD_CLIENTTYPE_MBJ when big == 0 => Money(app, small),
+        _ => $"{Money(app, small)} / {Money(app, big)}",
+    };
 }

@@ -53,8 +53,6 @@ public sealed partial class ShortcutItem
     /// <summary>Brings all widgets in line with what is known of the table and its hand.</summary>
     internal void Refresh()
     {
-        // A free slot stands there only while more tables can be opened from it.
-        Object.SetActive(Game != null || Scene?.AddTablePanel != null);
         _objAdd.SetActive(Game == null);
         _objTable.SetActive(Game != null);
         ((Button)Object.Widget!).Style = Stage.Resources.Styles.Get<ButtonStyle>(StyleName());
