@@ -14,7 +14,7 @@ public static class LobbyStandIns
     private static readonly (string StandIn, string Names)[] All =
     [
         ("SampleWholePage", "PlayerListPage"),
-        ("SamplePopup", "InviteFriendPopup TransferPopup"),
+        ("SamplePopup", "TransferPopup"),
     ];
 
     /// <summary>Adds those that the game doesn't have, and lets the service allow clubs and transfers.</summary>

@@ -1,10 +1,12 @@
 using Skivo.Client;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
+using Skivo.Client.Social.Invitations;
 using Skivo.Client.Social.Notices;
 using Skivo.Client.Social.Profile;
 using Skivo.Client.Social.Voice;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Gallery.Samples;
@@ -130,4 +132,20 @@ internal sealed class OptionSample : ISample
     public string Template => "OptionPopup";
 
     public void Prepare(App app) => Mika.LogIn(app);
+}
+
+internal sealed class InviteFriendSample : ISample
+{
+    public string Template => "InviteFriendPopup";
+
+    public void Fill(App app, SceneObject built) =>
+        built.GetBelow<InvitationRewards>()!.Show(Json.Parse("""{"SendCompleteStep":1,"SendCount":23,"LeftDate":12}""")!);
+}
+
+internal sealed class FriendSample : ISample
+{
+    public string Template => "itemFriend";
+
+    public void Fill(App app, SceneObject built) =>
+        built.Get<itemFriend>()!.SetFriend(new InviteFriendInfo { strName = "Łucja Wiśniewska", strFB_InviteToken = "1" }, canInvite: true);
 }

@@ -82,8 +82,7 @@ public sealed class Account
     /// <summary>When the player last reached a level, until he buys what is offered for it.</summary>
     public DateTimeOffset? NewLevelAt { get; internal set; }
 
-    /// <summary>Names of friends whom the player invited.</summary>
-    public SharedSet<string> Invited { get; } = new();
+    public InvitationCard Invitations { get; } = new();
 
     public AttendanceCard Attendance { get; } = new();
 

@@ -5,6 +5,9 @@ namespace Skivo.House.Accounts;
 /// <summary>The people of the social network, and the pictures that players wear.</summary>
 public sealed partial class AccountBook
 {
+    /// <summary>What its people have asked each other by the game.</summary>
+    public SharedSet<AppRequest> AppRequests { get; } = new();
+
     /// <summary>Id and password of the account that belongs to somebody at the network, which is opened at his first visit. Each visit has a new password.</summary>
     public (string Id, string Password) SignInFromNetwork(long networkId, string name)
     {

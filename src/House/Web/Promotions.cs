@@ -11,7 +11,7 @@ public sealed class Promotions(int? seed = null)
     public bool HasAttendance { get; set; } = true;
 
     /// <summary>The banners that open after a login, by their types: 1 a page, 2 a tournament, 3 gems, 4 avatars, 5 chips, 6 invitations.</summary>
-    public IReadOnlyList<int> OpeningBanners { get; set; } = [3];
+    public IReadOnlyList<int> OpeningBanners { get; set; } = [3, 6];
 
     /// <summary>Whether there are notices, whose board opens after a login when nothing else does.</summary>
     public bool HasNews { get; set; } = true;

@@ -110,7 +110,7 @@ public sealed class AvatarTests : HoldemTest
         await ClickAsync("Allow");
         await UntilAsync(() => network.IsLoggedIn);
         var view = App.Stage.Root.AddChild("view").Add<TextureView>();
-        network.ShowPicture(network.UserId, view);
+        network.ShowPicture($"{network.UserId}", view);
         await UntilAsync(() => view.Texture != null, "the picture");
         for (var round = 0; round < 2; round++, network.LogOut())
         {

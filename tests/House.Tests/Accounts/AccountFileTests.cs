@@ -87,6 +87,7 @@ public sealed class AccountFileTests : IDisposable
         account.Attendance.Collect(today);
         account.Wheel.Turn(account, isFree: true, now);
         account.Wheel.Turn(account, isFree: false, now);
+        account.Invitations.Add("김서연", today);
         book.Give(account, GiftKind.Ticket, 20);
         _clock.Advance(TimeSpan.FromSeconds(2));
 
@@ -94,6 +95,7 @@ public sealed class AccountFileTests : IDisposable
         Assert.Equal(("gbchipsp1", now), (again.Purchases["order"], again.NewLevelAt));
         Assert.Equal(((2, true), (2, false)), (again.Attendance.On(today), again.Attendance.On(today.AddDays(1))));
         Assert.Equal(new WheelTurns.State(Step: 2, MinutesToFree: 60, FreeToday: 1, PaidToday: 1), again.Wheel.At(now));
+        Assert.Equal(["김서연"], again.Invitations.On(today).Names);
         Assert.Equal([10_000_000, 20_000], again.Tickets.Select(ticket => ticket.BuyIn));
     }
 

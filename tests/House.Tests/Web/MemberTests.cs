@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Skivo.House.Accounts;
 
 namespace Skivo.House.Tests.Web;
@@ -59,6 +60,32 @@ public sealed class MemberTests : WebTest
         await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => AskAsync("/mobile/member/api_GiftBox_set.asp?Mode=2&USN={me}&ItemSeq=0")));
         Assert.Equal(start.Chips + 24_700_000, Player.Balance.Chips);
         Assert.Equal(start.Diamonds + 20, Player.Balance.Diamonds);
+    }
+
+    [Fact]
+    public async Task TwentyInvitationsCountADayAndEachStepPaysOnceAMonth()
+    {
+        var chips = Player.Balance.Chips;
+        var start = Clock.Now;
+        JsonElement state = default;
+        foreach (var (day, count, today, steps, left, paid) in new[]
+        {
+            (0, 20, 20, 1, 30, 120_000), (1, 40, 20, 2, 29, 240_000), (2, 60, 20, 3, 28, 460_000), (3, 80, 20, 4, 27, 580_000), (30, 20, 20, 1, 30, 700_000),
+        })
+        {
+            Clock.Now = start.AddDays(day);
+            foreach (var number in Enumerable.Range(day * 21, 21).Prepend(day * 21))
+            {
+                state = await AskAsync($"/api/mem/HoldemFriendSendSms_Ver3.asp?USN={{me}}&Phone=Friend%20{number}");
+            }
+
+            Assert.Equal((count, today, steps, left), (Number("SendCount"), Number("TodaySendCount"), Number("SendCompleteStep"), Number("LeftDate")));
+            Assert.Equal(chips + (paid * 1000), Player.Balance.Chips);
+        }
+
+        Assert.Equal("Friend 630", state.GetProperty("PhoneNumber")[0].GetString());
+
+        int Number(string name) => state.GetProperty(name).GetInt32();
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Diagnostics.Contracts;
-using System.Globalization;
 using Skivo.Platform.Services;
 using Skivo.Platform.Widgets;
 
@@ -60,17 +59,19 @@ public sealed class SocialNetwork(App app) : AppService(app)
         (Token, UserId) = ("", 0);
     }
 
-    /// <summary>Begins a question to the network's graph, such as "/me?fields=id". The key is the member that a good answer has.</summary>
+    /// <summary>
+    /// Begins a question to the network's graph, such as "/me?fields=id". The key is the member that a good answer has;
+    /// without one, a refusal may also come as an answer with an "error".
+    /// </summary>
     [Pure]
-    public WebQuestion Graph(object asker, string path, string key) =>
+    public WebQuestion Graph(object asker, string path, string? key = null) =>
         App.WebApiManager.AskAt(asker, $"{Host}{path}{(path.Contains('?') ? '&' : '?')}{WebQuery.Of($"access_token={Token}")}", key);
 
     /// <summary>Shows the picture of somebody at the network.</summary>
-    public void ShowPicture(long id, TextureView view) =>
-        App.TextureManager.WebDownLoadTexture(string.Create(CultureInfo.InvariantCulture, $"{Host}/{id}/picture"), view);
+    public void ShowPicture(string id, TextureView view) => App.TextureManager.WebDownLoadTexture($"{Host}/{Uri.EscapeDataString(id)}/picture", view);
 
-    /// <summary>Begins an invitation to somebody at the network; an answer comes only if it has gone out.</summary>
+    /// <summary>Begins an invitation to somebody at the network. It has gone out unless the answer says "cancelled" or "error".</summary>
     [Pure]
     public WebQuestion AppRequest(object asker, string message, string recipient) =>
-        App.WebApiManager.AskAt(asker, Host + "/apprequests", "request").Posting(new WebForm().Add("access_token", Token).Add("message", message).Add("to", recipient));
+        App.WebApiManager.AskAt(asker, Host + "/apprequests").Posting(new WebForm().Add("access_token", Token).Add("message", message).Add("to", recipient));
 }

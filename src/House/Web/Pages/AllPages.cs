@@ -23,6 +23,7 @@ internal static class AllPages
         Banners.Map(site, posters);
         AvatarShop.Map(site);
         SocialNetwork.Map(site);
+        Invitations.Map(site);
         Gifts.Map(site);
         Attendance.Map(site);
         Wheel.Map(site);

@@ -3,13 +3,10 @@ using Skivo.House.Accounts;
 
 namespace Skivo.House.Web.Pages;
 
-/// <summary>The gifts in the bag, and what inviting friends brings.</summary>
+/// <summary>The gifts in the bag.</summary>
 internal static class Gifts
 {
     private const int All = 2;
-
-    /// <summary>So many invited friends complete the steps of the invitation bar.</summary>
-    private static readonly int[] Steps = [10, 30, 50, 70];
 
     public static void Map(Site site)
     {
@@ -29,19 +26,6 @@ internal static class Gifts
             var taken = player.Gifts.Where(gift => gift.Until > call.Now && isAsked(gift)).Where(player.Gifts.Remove).ToList();
             taken.ForEach(gift => call.Accounts.Give(player, gift.Kind, gift.Amount));
             return new { ReturnCode = taken.Count > 0 ? 0 : 1 };
-        });
-        site.OnPlayer("/api/mem/HoldemFriendSendSms_Ver3.asp", (call, player) =>
-        {
-            if (call["Phone"] is { Length: > 0 and <= 100 } name && player.Invited.Add(name))
-            {
-                call.Accounts.Give(player, GiftKind.Chips, 100);
-            }
-
-            return new
-            {
-                Result = 0, SendMsg = "", LeftDate = 30, SendCount = player.Invited.Count, TodaySendCount = player.Invited.Count,
-                SendCompleteStep = Steps.Count(step => player.Invited.Count >= step), PhoneNumber = player.Invited,
-            };
         });
     }
 }

@@ -32,8 +32,14 @@ internal static class SocialNetwork
             logins[token] = person;
             return new { access_token = token, user_id = $"{person.Id}" };
         });
-        OnLogin("/me", (_, me) => new { id = $"{me.Id}", name = me.Name });
-        OnLogin("/apprequests", (call, _) => new { request = $"{call.Accounts.NextNumber()}", to = new[] { call["to"] } });
+        OnLogin("/me", (call, me) => call["fields"].Contains("friends", StringComparison.Ordinal)
+            ? new { id = $"{me.Id}", name = me.Name, friends = new { data = FriendsOf(me) } }
+            : new { id = $"{me.Id}", name = me.Name });
+        OnLogin("/apprequests", (call, me) =>
+        {
+            call.Accounts.AppRequests.Add(new(me.Id, call["to"], call["message"]));
+            return new { request = $"{call.Accounts.NextNumber()}", to = new[] { call["to"] } };
+        });
         site.On(Folder + "/{id:long}/picture", call => Results.Bytes(Portrait(call["id"]), "image/png"));
 
         site.On(Tola.Folder + "FacebookLogin", call =>
@@ -56,6 +62,9 @@ internal static class SocialNetwork
     public static string NetworkPictureOf(this Site site, Account player) => player.NetworkPicture == 0 ? "" : $"{site.Address}{Folder}/{player.NetworkPicture}/picture";
 
     private static IResult Error(string message) => Results.Json(new { error = new { message } }, statusCode: StatusCodes.Status400BadRequest);
+
+    private static IEnumerable<object> FriendsOf(Person me) =>
+        NetworkFriends.Names.Select(name => new Person(name)).Where(friend => friend.Id != me.Id).Select(friend => new { name = friend.Name, id = $"{friend.Id}" });
 
     private static bool Connect(Account player, long id)
     {
