@@ -29,22 +29,25 @@ public sealed class InvitationTests : StoreTest
         await ClickAsync("btn_InviteFriend");
         await ClickAsync("Connect");
         await ClickAsync("Allow");
-        await SeeAsync("김서연");
+        await SeeAsync("Anna Bauer");
         Assert.Equal("9", Shown("_lblInviteCnt"));
         Assert.Empty(Ticks);
 
+        // The second click must not reach the friend who moves up.
         var chips = Player.Balance.Chips;
-        await InviteAsync("김서연");
+        await InviteAsync("Anna Bauer");
+        App.Stage.Input.PressPointer();
+        App.Stage.Input.ReleasePointer();
+        await UntilAsync(() => !Listed.Contains("Anna Bauer"), "the farewell");
         await SeeAsync(Text("STRING_POPUP_INVITEFRIEND_ALERT_REWARD_CHIP"));
         Assert.Equal(("10", 1, 101_000_000), (Shown("_lblInviteCnt"), Ticks.Count(), Player.Balance.Chips - chips));
-        Assert.DoesNotContain("김서연", Listed);
         var request = Assert.Single(Accounts.AppRequests);
         Assert.Equal((App.SocialNetwork.UserId, "Skivo Poker"), (request.From, request.Message));
 
         await PressAsync(Key.Escape);
         await ClickAsync("btn_InviteFriend");
         await UntilAsync(() => Rows.Any(), "the friends");
-        Assert.DoesNotContain("김서연", Listed);
+        Assert.DoesNotContain("Anna Bauer", Listed);
         Assert.DoesNotContain(Log, line => line.Text.Contains(App.SocialNetwork.Token));
         Assert.Empty(Faults);
     }
@@ -162,7 +165,7 @@ public sealed class InvitationTests : StoreTest
             """));
         await ClickAsync("btn_InviteFriend");
         await UntilAsync(() => Rows.Any(), "the friends");
-        Assert.Equal(["박준호", "adam", "Adam", "Émile", "Fay"], Rows.OrderByDescending(row => row.Object.WorldPosition.Y).Select(NameOf));
+        Assert.Equal(["adam", "Adam", "Émile", "Fay", "박준호"], Rows.OrderByDescending(row => row.Object.WorldPosition.Y).Select(NameOf));
 
         await InviteAsync("Fay");
         await UntilAsync(() => Accounts.AppRequests.Count > 0, "the request");

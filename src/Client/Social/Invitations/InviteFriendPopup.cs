@@ -15,6 +15,9 @@ namespace Skivo.Client.Social.Invitations;
 public sealed class InviteFriendPopup : PopupBase
 {
     private const int MostADay = 20, MostRetries = 6;
+
+    // A friend who has been invited stays for so long: the next one would get the second click of a double click.
+    private const double Farewell = 0.4;
     private const string FriendFields = "friends.limit(100).fields(name,id)";
 
     private static readonly string[] StepEvents = [TrackingID.BUDDY_REWARD_10, TrackingID.BUDDY_REWARD_30, TrackingID.BUDDY_REWARD_50];
@@ -27,20 +30,22 @@ public sealed class InviteFriendPopup : PopupBase
     [Node] private readonly SceneObject _failure;
     [Node] private readonly InvitationRewards _rewards;
 
-    private readonly HashSet<InviteFriendInfo> _underWay = [];
+    // Whose keys are locked, since they have been asked or are being asked.
+    private readonly HashSet<InviteFriendInfo> _asked = [];
     private List<InviteFriendInfo> _listFriendInfo = [];
     private HashSet<string> _listSendUser = [];
-    private int _todayInviteCnt, cntFBLoginError;
+    private int _todayInviteCnt, _underWay, cntFBLoginError;
 
     /// <summary>Asks a friend to join, unless the player has asked enough of them today.</summary>
     internal void OnClickSend(InviteFriendInfo friend)
     {
-        if (_todayInviteCnt + _underWay.Count >= MostADay)
+        if (_todayInviteCnt + _underWay >= MostADay)
         {
             App.ToastPopup.simpleToastMessage(App.StringPack.GetString("STRING_POPUP_INVITEFRIEND_ALERT_20LIMIT"));
         }
-        else if (_underWay.Add(friend))
+        else if (_asked.Add(friend))
         {
+            _underWay++;
             SetList();
             new FriendInvitation(App, friend).Send(status => this.Alive()?.OnInvited(friend, status), failure => this.Alive()?.OnNotInvited(friend, failure));
         }
@@ -122,7 +127,7 @@ public sealed class InviteFriendPopup : PopupBase
             strName = friend["name"].Text, strFB_InviteToken = friend["id"].Text, strID = friend["picture"]["data"]["url"].Text,
         });
         _listFriendInfo = [.. friends.Concat(strangers).Where(friend => !IsInvited(friend.strName))
-            .OrderBy(friend => PlainLetters.GetString(PlainLetters.GetBytes(friend.strName)), StringComparer.OrdinalIgnoreCase)];
+            .OrderBy(friend => InPlainLetters(friend.strName), StringComparer.OrdinalIgnoreCase)];
         SetList(keepsPlace: false);
         if (me.Has("id"))
         {
@@ -130,17 +135,19 @@ public sealed class InviteFriendPopup : PopupBase
         }
     }
 
+    private static string InPlainLetters(string name) =>
+        string.Concat(name.Zip(PlainLetters.GetString(PlainLetters.GetBytes(name)), (own, nearest) => nearest == '?' ? own : nearest));
+
     // Names that the service has kept as ASCII have question marks for all other letters.
     private bool IsInvited(string name) => _listSendUser.Contains(name) || _listSendUser.Contains(Encoding.ASCII.GetString(Encoding.ASCII.GetBytes(name)));
 
     private void SetList(bool keepsPlace = true) => _friendListView.Show<itemFriend, InviteFriendInfo>(
-        _listFriendInfo, (row, friend) => row.SetFriend(friend, !_underWay.Contains(friend)), keepsPlace);
+        _listFriendInfo, (row, friend) => row.SetFriend(friend, !_asked.Contains(friend)), keepsPlace);
 
     private void OnInvited(InviteFriendInfo friend, Json status)
     {
-        _underWay.Remove(friend);
-        _listFriendInfo.Remove(friend);
-        SetList();
+        _underWay--;
+        StartRoutine(TakeAway(friend));
         var steps = _rewards.Steps;
         TakeStatus(status);
         if (_rewards.Steps > steps)
@@ -154,12 +161,20 @@ public sealed class InviteFriendPopup : PopupBase
 
     private void OnNotInvited(InviteFriendInfo friend, WebFailure? failure)
     {
-        _underWay.Remove(friend);
+        _underWay--;
+        _asked.Remove(friend);
         SetList();
         if (failure != null)
         {
             App.PopupManager.TellFailure(failure);
         }
+    }
+
+    private IEnumerator<Wait> TakeAway(InviteFriendInfo friend)
+    {
+        yield return Wait.Seconds(Farewell);
+        _listFriendInfo.Remove(friend);
+        SetList();
     }
 
     private void ShowOnly(SceneObject? part)
