@@ -26,6 +26,9 @@ public sealed record HouseOptions
     /// <summary>Whether a login is met with offers, the daily bonus and a banner. Tests about other things do without.</summary>
     public bool Promotes { get; init; } = true;
 
+    /// <summary>Whether players may send each other chips.</summary>
+    public bool HasTransfers { get; init; } = true;
+
     /// <summary>The same number gives the same players at the same tables, and the same cards.</summary>
     public int? Seed { get; init; }
 }

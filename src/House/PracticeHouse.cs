@@ -94,7 +94,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         var house = new PracticeHouse(options);
         house.Web = await HouseWeb.StartAsync(new WebOptions
         {
-            Port = options.Port, Content = options.Content, Keys = house._settings.Web, Promotions = house.Promotions,
+            Port = options.Port, Content = options.Content, Keys = house._settings.Web, Promotions = house.Promotions, HasTransfers = options.HasTransfers,
             VeloraLobbyPort = house.VeloraLobby.Port, QuarmelLobbyPort = house.QuarmelLobby.Port,
         }, house.Accounts, options.Clock, stop);
         house._clubs.PictureAddress = $"{house.Web.Address}/pictures";

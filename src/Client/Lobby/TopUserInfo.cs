@@ -73,7 +73,7 @@ public sealed class TopUserInfo : AppComponent, ILobbyPart
 
     void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
-        if (message is LMSC_AccountInfo || (message is LMSC_AccountInfo2 && !isMenualAccountUpdate))
+        if (message is LMSC_AccountInfo || (message is LMSC_AccountInfo2 or LMSC_ChipsTransferRes && !isMenualAccountUpdate))
         {
             UpdateUserState();
         }

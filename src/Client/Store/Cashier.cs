@@ -12,7 +12,6 @@ namespace Skivo.Client.Store;
 public sealed class Cashier : PopupBase
 {
     private const string Page = "Cashier";
-    private const PopupManager.Popup_Type Transfer = PopupManager.Popup_Type.TransferPopup;
 
     [Node] private readonly Fact lblTotalChips, lblBonusChips;
     [Node] private readonly Abreast _keys;
@@ -24,7 +23,7 @@ public sealed class Cashier : PopupBase
         lblTotalChips.Value = App.GameManager.ToLabelMoney(player?.n64TotalAccount ?? 0);
         lblBonusChips.Value = App.GameManager.ToLabelMoney(player?.n64RakeBack ?? 0);
         goBtnBuyChips.SetActive(App.Settings.StorePages.ContainsKey(Page));
-        goBtnSendChips.SetActive(App.GameManager.isTransfer && Stage.Resources.Templates.Has(Transfer.ToString()));
+        goBtnSendChips.SetActive(App.GameManager.isTransfer);
         _btnClose.SetActive(!goBtnBuyChips.ActiveSelf || !goBtnSendChips.ActiveSelf);
         _keys.Arrange();
     }
@@ -39,6 +38,6 @@ public sealed class Cashier : PopupBase
     private void OnClickSendChips()
     {
         ImmediateClosePopup();
-        App.PopupManager.CreatePopup(Transfer);
+        App.PopupManager.CreatePopup(PopupManager.Popup_Type.TransferPopup);
     }
 }

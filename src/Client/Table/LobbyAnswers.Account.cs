@@ -25,12 +25,6 @@ public static partial class LobbyAnswers
             case LMSC_FreeRefillSetRes answer:
                 app.LobbyManager.OnFreeRefillSetRes(answer);
                 break;
-            case LMSC_ChipsTransferRes { bErrorCode: 0, isSender: 1 }:
-                Tell(app, "STRING_CHIPS_TRANSFER_SEND_SUCCESS");
-                break;
-            case LMSC_ChipsTransferRes { bErrorCode: 0 } gift:
-                Tell(app, "STRING_CHIPS_TRANSFER_REC_SUCCESS", gift.osNickName, app.GameManager.ToLabelMoney(gift.n64TransferMoney));
-                break;
             case LMSC_RakeBackRes { bErrorCode: LMSC_RakeBackRes.Code.ER_NO } paid:
                 Tell(app, "STRING_POP_RAKEBACK", app.GameManager.ToLabelMoney(paid.n64RakeBackMoney));
                 app.TrackingManager.Track_Event(TrackingID.BONUS_GAME);

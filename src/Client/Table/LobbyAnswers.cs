@@ -18,6 +18,7 @@ public static partial class LobbyAnswers
         var message = package.Packet;
         ListMessages.Apply(app, message);
         TakeAccount(app, message);
+        TakeTransfer(app, message);
         TakeWaiting(app, message);
         TakeTournament(app, message);
         TakeClub(app, message);

@@ -27,6 +27,9 @@ public sealed class WebFailure
 
     public override string ToString() => IsRefusal ? $"refused with {Code}" : Error.Length > 0 ? "no answer" : "unreadable";
 
+    /// <summary>For an answer in which a screen has found something that it can't read.</summary>
+    internal static WebFailure Unreadable { get; } = new(0, null);
+
     internal static WebFailure Missing(string error) => new(0, null, error);
 
     /// <summary>What is wrong with an answer that should have that member: a status, or what was asked for. Null when it is good.</summary>
@@ -34,7 +37,7 @@ public sealed class WebFailure
     {
         if (answer == null)
         {
-            return new WebFailure(0, null);
+            return Unreadable;
         }
 
         if (key == null)

@@ -1,7 +1,6 @@
 using Skivo.Client;
 using Skivo.Client.Lobby;
 using Skivo.Client.Lobby.Pages;
-using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -14,7 +13,6 @@ public static class LobbyStandIns
     private static readonly (string StandIn, string Names)[] All =
     [
         ("SampleWholePage", "PlayerListPage"),
-        ("SamplePopup", "TransferPopup"),
     ];
 
     /// <summary>Adds those that the game doesn't have, and lets the service allow clubs and transfers.</summary>
@@ -34,8 +32,6 @@ public static class LobbyStandIns
 }
 
 internal sealed class SamplePage : LobbyPage;
-
-internal sealed class SamplePopup : PopupBase;
 
 internal sealed class SampleTab : LobbyTab
 {

@@ -11,7 +11,7 @@ namespace Skivo.House.Lobby;
 internal sealed partial class VeloraLobby
 {
     private const int RefillsADay = 3;
-    private const long RefillChips = AccountBook.StartChips / 10, SmallestTransfer = 1_000;
+    private const long RefillChips = AccountBook.StartChips / 10, SmallestTransfer = 10_000_000, LargestTransfer = 10_000_000_000;
 
     private readonly PlayRecords _records;
 
@@ -100,7 +100,7 @@ internal sealed partial class VeloraLobby
 
     private Code Check(Account from, int to, long chips) =>
         _accounts.Find(to) is not { } receiver || receiver == from ? Code.ER_RECEIVER_NOT_EXIST_OR_AMBIGUOS
-        : chips < SmallestTransfer ? Code.ER_IMPROPERLY_TRANSFER_CHIP_COUNT_REQUESTED
+        : chips is < SmallestTransfer or > LargestTransfer ? Code.ER_IMPROPERLY_TRANSFER_CHIP_COUNT_REQUESTED
         : chips > from.Balance.Chips ? Code.ER_NOT_ENOUGH_CHIP_TO_TRANSFER
         : Code.ER_NO;
 

@@ -18,6 +18,9 @@ public sealed record WebOptions
 
     public string Country { get; init; } = "KR";
 
+    /// <summary>Whether clients offer to send chips to other players.</summary>
+    public bool HasTransfers { get; init; } = true;
+
     public IReadOnlyList<Relay> Relays { get; init; } = [];
 
     public Promotions Promotions { get; init; } = new();

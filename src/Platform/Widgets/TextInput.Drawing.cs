@@ -9,8 +9,8 @@ namespace Skivo.Platform.Widgets;
 public sealed partial class TextInput
 {
     private const float CaretWidth = 2;
-    private const float IconSize = 20;
-    private const float IconGap = 8;
+    private const float EyeSize = 20;
+    private const float EyeGap = 8;
     private const float ErrorGap = 4;
 
     private readonly List<Line> _lines = [];
@@ -39,16 +39,19 @@ public sealed partial class TextInput
         {
             var bounds = Bounds;
             bounds.Inflate(-_style.Padding, _wraps ? -_style.Padding : 0);
-            bounds.Left += _icon.Length > 0 ? IconSize + IconGap : 0;
-            bounds.Right -= _isPassword ? IconSize + IconGap : 0;
+            bounds.Left += _icon.Length > 0 ? _style.IconSize + _style.IconGap : 0;
+            bounds.Right -= _isPassword ? EyeSize + EyeGap : 0;
             return bounds;
         }
     }
 
-    private SKRect EyeArea => IconAt(Bounds.Right - _style.Padding - IconSize);
+    private SKRect EyeArea => IconAt(Bounds.Right - _style.Padding - EyeSize, EyeSize);
 
     // What is composed stands in the text at the caret.
     internal int CaretPlace => _editor.Caret + (IsComposing ? _compositionCaret : 0);
+
+    // What a centred text leaves free at its left.
+    private float Indent => _style.IsCentered && !_wraps ? MathF.Max(0, (TextBounds.Width - CaretWidth - _places[^1]) / 2) : 0;
 
     private bool IsDotted => _isPassword && !_isRevealed;
 
@@ -89,7 +92,7 @@ public sealed partial class TextInput
         canvas.Restore();
         if (_icon.Length > 0)
         {
-            painter.Picture(_icon, IconAt(Bounds.Left + _style.Padding), PlaceholderColor);
+            painter.Picture(_icon, IconAt(Bounds.Left + _style.Padding + Indent, _style.IconSize), PlaceholderColor);
         }
 
         if (_isPassword)
@@ -169,7 +172,7 @@ public sealed partial class TextInput
         _scroll = Math.Clamp(_scroll, 0, Math.Max(0, last - room));
     }
 
-    private SKRect IconAt(float left) => SKRect.Create(left, Bounds.MidY - (IconSize / 2), IconSize, IconSize);
+    private SKRect IconAt(float left, float size) => SKRect.Create(left, Bounds.MidY - (size / 2), size, size);
 
     private int LineOf(int place)
     {
@@ -186,7 +189,7 @@ public sealed partial class TextInput
     private Vector2 PointOf(int place)
     {
         var (area, line, height) = (TextBounds, LineOf(place), _style.Type.LineHeight);
-        var x = area.Left + _places[place] - _places[_lines[line].Start];
+        var x = area.Left + Indent + _places[place] - _places[_lines[line].Start];
         return _wraps ? new Vector2(x, area.Top + (line * height) - _scroll) : new Vector2(x - _scroll, area.MidY - (height / 2));
     }
 

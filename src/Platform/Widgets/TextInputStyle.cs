@@ -28,7 +28,16 @@ public sealed record TextInputStyle
     /// <summary>The distance of the text from both ends.</summary>
     public float Padding { get; init; } = 14;
 
-    /// <summary>The colour of the text that is shown while the field is empty.</summary>
+    /// <summary>Whether the text stands in the middle, with its icon before it, as long as there is room.</summary>
+    public bool IsCentered { get; init; }
+
+    /// <summary>The size of the icon before the text.</summary>
+    public float IconSize { get; init; } = 20;
+
+    /// <summary>The room between the icon and the text.</summary>
+    public float IconGap { get; init; } = 8;
+
+    /// <summary>The colour of the text that is shown while the field is empty, and of the icon.</summary>
     public SKColor Hint { get; init; } = SKColors.Gray;
 
     /// <summary>The colour of the text in a field that can't be used.</summary>

@@ -17,7 +17,7 @@ public sealed record SendChipHistoryData
 
     public string _strdate { get; init; } = "";
 
-    public DateTime _date { get; init; }
+    public DateTimeOffset _date { get; init; }
 
     public int userLevel { get; init; }
 }

@@ -1,5 +1,3 @@
-using Skivo.Client.Core.Records;
-using Skivo.Client.Shell;
 using Skivo.Client.Social.Bag;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -28,12 +26,11 @@ public sealed class itemMessage : FoldingRow
         base.Show(item);
     }
 
-    protected override void Created() => btnSendChip.SetActive(App.GameManager.isTransfer && Stage.Resources.Templates.Has(nameof(PopupManager.Popup_Type.TransferPopup)));
+    protected override void Created() => btnSendChip.SetActive(App.GameManager.isTransfer);
 
     private void OnClickReply() => App.PopupManager.CreatePopup_SendMessage(Message.Sender.strNickName, Message.Sender.iUSN);
 
     private void OnClickDelete() => Object.GetAbove<GetMessage>()!.Delete(Message);
 
-    private void OnClickSendChip() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.TransferPopup)?.Object
-        .Send("SetSendChipInfo", new stAPI_BUDDY_INFO { iUsn = Message.Sender.iUSN, strNickName = Message.Sender.strNickName, iLevel = Message.Sender.iLevel }, required: true);
+    private void OnClickSendChip() => App.LobbyManager.SetSendChipInfo(Message.Sender.iUSN, Message.Sender.strNickName, Message.Sender.iLevel);
 }

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Skivo.Client.Core.Records;
-using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -41,15 +39,13 @@ public sealed class OtherProfile : AppComponent
 
     public void OnClickMessage() => App.PopupManager.CreatePopup_SendMessage(_head.Nickname, m_iUsn);
 
-    /// <summary>Opens the transfer, which is told who is to get the chips.</summary>
-    public void OnClickSendChip() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.TransferPopup)?.Object
-        .Send("SetSendChipInfo", new stAPI_BUDDY_INFO { iUsn = m_iUsn, strNickName = _head.Nickname, iLevel = _level }, required: true);
+    public void OnClickSendChip() => App.LobbyManager.SetSendChipInfo(m_iUsn, _head.Nickname, _level, _head.Picture.Texture);
 
     protected override void Created()
     {
-        var (templates, isTransfer) = (Stage.Resources.Templates, App.GameManager.isTransfer);
-        btn_Message.SetActive(isTransfer && templates.Has("SendPopUp"));
-        _btnSendChip.SetActive(isTransfer && templates.Has(nameof(PopupManager.Popup_Type.TransferPopup)));
+        var isTransfer = App.GameManager.isTransfer;
+        btn_Message.SetActive(isTransfer && Stage.Resources.Templates.Has("SendPopUp"));
+        _btnSendChip.SetActive(isTransfer);
         if (!_btnSendChip.ActiveSelf)
         {
             (_btnBuddy.Width, _btnBuddy.Object.X) = (_btnSendChip.Widget!.Width, _btnSendChip.X);

@@ -30,7 +30,7 @@ internal static class StartUp
             site.Options.Country,
             GameMoneyBalance = 0.001,
             QMC_GameMoneyBalance = 10,
-            TransferYN = "Y",
+            TransferYN = site.Options.HasTransfers ? "Y" : "N",
         });
         site.On("/api/notice/ClubUseYN.asp", _ => new { UseYN = "Y" });
         site.On("/api/notice/ServerInfoGet_v1.asp", _ => new
