@@ -122,6 +122,7 @@ public abstract partial class BaseGame
         OnCloseLeftPop();
         CloseVoicePanel();
         EvtSwitchMoving();
+        Stage.Input.LetGo(Object);
         Object.Position = new(_slide is { IsRunning: true } ? Object.X : from, 0);
         _slide?.Stop();
         _slide = Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() => Object.Position = to == 0 ? default : new(ParkedX, ParkedY));

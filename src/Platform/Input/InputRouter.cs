@@ -141,6 +141,27 @@ public sealed partial class InputRouter(Stage stage)
         }
     }
 
+    /// <summary>
+    /// Takes a press on an object, or on a part of it, out of the player's hand, without a click or a drop. For what goes away
+    /// under the pointer: a slider would else follow it to its end.
+    /// </summary>
+    public void LetGo(SceneObject holder)
+    {
+        if (_pressed.Alive() is not { } pressed || !Holds(holder, pressed.Object))
+        {
+            return;
+        }
+
+        var dragged = _dragged.Alive();
+        _pressed = null;
+        _dragged = null;
+        Tell<IPointerTarget>(pressed.Object, static t => t.OnPress(false));
+        if (dragged != null && Holds(holder, dragged))
+        {
+            Tell<IDragTarget>(dragged, static t => t.OnDragEnd());
+        }
+    }
+
     /// <summary>The wheel was turned by so many notches, up being positive.</summary>
     public void TurnWheel(float notches)
     {
