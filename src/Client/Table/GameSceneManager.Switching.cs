@@ -106,7 +106,11 @@ public sealed partial class GameSceneManager : IDragTarget
         }
     }
 
-    private void ShowAutoQuickList() => _lblTurnActive.Text = App.GlobalDefine._isDevoper ? "Act:" + string.Concat(_listAutoQuick.Select(id => $" {id}")) : "";
+    private void ShowAutoQuickList()
+    {
+        _MultiShortcut.ShowWaitingTables(_listAutoQuick);
+        _lblTurnActive.Text = App.GlobalDefine._isDevoper ? "Act:" + string.Concat(_listAutoQuick.Select(id => $" {id}")) : "";
+    }
 
     private void ShowWaitingTable()
     {

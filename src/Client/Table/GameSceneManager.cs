@@ -76,6 +76,7 @@ public sealed partial class GameSceneManager : AppComponent
     public void OnQuitGame(int serverId)
     {
         listEnterRoom.GetValueOrDefault(serverId)?.PassOnBoxes();
+        var hasWaited = _listAutoQuick.Contains(serverId);
         if (!Forget(serverId))
         {
             return;
@@ -89,7 +90,13 @@ public sealed partial class GameSceneManager : AppComponent
             return;
         }
 
+        // Its end is an answer too: another table may have waited behind it.
         App.NetworkManager.DisconnectFromGame(serverId);
+        if (hasWaited || ShownTable == null)
+        {
+            ShowWaitingTable();
+        }
+
         if (ShownTable == null)
         {
             SetActiveGameRoom(listEnterRoom.GetAt(0).Key);

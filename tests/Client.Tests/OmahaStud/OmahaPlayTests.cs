@@ -3,6 +3,7 @@ using Skivo.Client.Table.Strip;
 using Skivo.Client.Tests.Holdem;
 using Skivo.House.Rules;
 using Skivo.Platform.Widgets;
+using static Skivo.Client.Core.stOPTION_DATA;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Client.Tests.OmahaStud;
@@ -61,6 +62,8 @@ public sealed class OmahaPlayTests : HoldemTest
     [Fact]
     public async Task The_strip_shows_four_cards_beside_a_whole_name_and_folds_them()
     {
+        // Else the table comes to the screen as soon as it asks me, and its slot has nothing to offer.
+        App.GameManager.SetOption(eGameOption.None);
         await GoAsync(OpenTable(6, []));
         await GoAsync(OpenTable(6, [2], kind: MD_CLIENTTYPE_AN_OH));
         await SitDownAsync(0);
@@ -70,7 +73,8 @@ public sealed class OmahaPlayTests : HoldemTest
 
         slots[0].OnClickItem();
         await ClickAsync("_btnFold");
-        await UntilAsync(() => omaha.lUser[0].IsFold, "the fold");
+        await UntilAsync(() => omaha.lUser[0].IsFold, "the fold", 3);
+        Assert.Equal(1, App.GameManager.ActiveServerID);
         Assert.Empty(Faults);
     }
 }

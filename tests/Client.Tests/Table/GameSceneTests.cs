@@ -4,6 +4,7 @@ using Skivo.Client.Net;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
@@ -110,6 +111,62 @@ public sealed class GameSceneTests : IDisposable
         Scene.SetActiveGameRoom(3);
         Follow(1, Prompt());
         Assert.Equal(3, Shown);
+    }
+
+    [Fact]
+    public void The_end_of_a_table_that_waited_brings_the_next_one_that_waits()
+    {
+        Open(1);
+        Open(2);
+        Open(3);
+        Follow(3, Prompt());
+        Follow(2, Prompt());
+        Scene.OnQuitGame(3);
+        Assert.Equal(2, Shown);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_switch_takes_the_slider_out_of_the_hand_and_leaves_the_amount(bool isBuyin)
+    {
+        Open(1);
+        Open(2);
+        Scene.SetActiveGameRoom(1);
+        Give(1, new MPSC_HO_TableOption { bMaxPlayer = 9, n64SBlind = 1000, n64BBlind = 2000 });
+        Give(1, new MPSC_HO_TableInfo5 { cSeat = 4, rSeatData = [.. Enumerable.Range(0, 9).Select(seat => new MS_SeatData2 { nUserNo = seat == 4 ? MyNumber : 0, dwSeatState = seat == 4 ? VLDefine.MD_ST_SITPLAY : 0 })] });
+        Run();
+        if (isBuyin)
+        {
+            Give(1, new MPSC_BuyinInfo { cSeat = 4, n64Min = 40_000, n64Max = 400_000, n64Account = 900_000, n64DefaultBuyinAccount = 200_000 });
+        }
+        else
+        {
+            Give(1, new MPSC_HO_SelectReq { n64Account = 400_000, rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_FOLD | VLDefine.MD_BTN_RAISE, n64Raise = 4000, n64MaxRaise = 400_000 } });
+            Run();
+            _stage.Screen.Click("_objRaise");
+        }
+
+        Run();
+        var (slider, input) = ((Slider)_stage.Screen.Find("_Slider").Widget!, _app.Stage.Input);
+        var middle = slider.Object.WorldPosition;
+        input.MovePointer(middle);
+        input.PressPointer();
+        input.MovePointer(middle + new Vector2(30, 0));
+        var value = slider.Value;
+        Assert.InRange(value, 0.5f, 0.7f);
+
+        Scene.SetActiveGameRoom(2);
+        for (var i = 0; i < 20; i++)
+        {
+            _stage.Screen.Run();
+            input.MovePointer(middle + new Vector2(30 + i, 0));
+        }
+
+        input.ReleasePointer();
+        Scene.SetActiveGameRoom(1);
+        Run();
+        Assert.Equal(value, slider.Value);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using Skivo.Client.Core;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
+using Skivo.Gallery;
+using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.Blackjack;
@@ -38,8 +40,8 @@ public sealed class StripTests : IDisposable
         Follow(Turn(12));
         Assert.Equal(["!", "Hold'em", "Your turn"], Texts());
         _stage.Screen.Run(3.5);
-        Assert.Equal(["8", "Hold'em", "Your turn"], Texts());
-        _stage.Screen.Run(7.7);
+        Assert.Equal(["9", "Hold'em", "Your turn"], Texts());
+        _stage.Screen.Run(8.7);
         Assert.DoesNotContain("Your turn", Texts());
         Assert.Equal(2, Cards().Count());
     }
@@ -140,9 +142,43 @@ public sealed class StripTests : IDisposable
         Assert.Contains("11", Texts());
     }
 
+    [Fact]
+    public void A_table_calls_as_long_as_it_waits_for_me_with_or_without_a_clock()
+    {
+        Follow(Turn(12));
+        Follow(new MPSC_HO_SelectReq { rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_CALL } });
+        _stage.Screen.Run(13);
+        Assert.Equal(["Hold'em", "Your turn"], Texts());
+        Follow(new MPSC_StageClear());
+        Assert.Empty(_scene.WaitingTables);
+        Assert.DoesNotContain("Your turn", Texts());
+
+        Follow(new MPSC_BuyinInfo());
+        Follow(new MPSC_StageClear());
+        Assert.Contains("Buy in", Texts());
+        Follow(new MPSC_AccountCashRes { bType = MPSC_AccountCashRes.Type.eAR_REBUY });
+        Assert.Empty(_scene.WaitingTables);
+    }
+
+    [Fact]
+    public void A_question_of_blackjack_that_has_run_out_ends_when_the_game_goes_on()
+    {
+        _scene.OnQuitGame(1);
+        Open(1, VLDefine.MD_CLIENTTYPE_MBJ);
+        _stage.App.GameManager.SetMySeatNo(1, 0);
+        foreach (var question in (ZN_PK_HEADER[])[new MPSC_MBJ_BetReq(), new MPSC_MBJ_InsuranceReq(), new MPSC_MBJ_CommandReq()])
+        {
+            Follow(question);
+            Assert.Equal([1], _scene.WaitingTables);
+            Follow(new MPSC_TableState { dwTableState = VLDefineMBJ.BJ_STATE_DEAL });
+            Assert.Empty(_scene.WaitingTables);
+        }
+    }
+
     [Theory]
     [InlineData(VLDefine.MD_ST_SITDOWN, true)]
     [InlineData(VLDefine.MD_ST_SITOUT, false)]
+    [InlineData(VLDefine.MD_ST_SITDOWN | VLDefine.MD_ST_SELECT_TIMEOVER, false)]
     public void The_clock_of_all_blackjack_boxes_is_not_for_who_is_away_and_ends_with_the_question(uint state, bool runs)
     {
         _scene.OnQuitGame(1);
@@ -153,6 +189,20 @@ public sealed class StripTests : IDisposable
         Assert.Equal(runs, Texts().Contains("Your turn"));
         Follow(new MPSC_TableState { dwTableState = VLDefineMBJ.BJ_STATE_DEAL });
         Assert.DoesNotContain("Your turn", Texts());
+    }
+
+    [Theory]
+    [InlineData(E_LANGUAGE.eLanguage_Kor)]
+    [InlineData(E_LANGUAGE.eLanguage_Eng)]
+    [InlineData(E_LANGUAGE.eLanguage_Chn_TC)]
+    [InlineData(E_LANGUAGE.eLanguage_Chn_SC)]
+    [InlineData(E_LANGUAGE.eLanguage_JP)]
+    public void Each_game_has_room_in_its_slot_at_every_moment(E_LANGUAGE language)
+    {
+        using var gallery = new SampleStage(Content.FromFolder(SampleStage.FindContent()), language);
+        var labels = gallery.Show("StripStates").AllBelow<ShortcutItem>().SelectMany(slot => slot.Object.AllBelow<Label>()).ToArray();
+        Assert.Equal([], labels.Where(label => label.IsCut).Select(label => label.Text).Distinct());
+        Assert.True(labels.Length > 50);
     }
 
     public void Dispose() => _stage.Dispose();

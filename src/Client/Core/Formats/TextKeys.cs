@@ -58,6 +58,17 @@ public static class TextKeys
         _ => null,
     };
 
+    /// <summary>What the game goes by where its short name has no room.</summary>
+    public static string? OfFamily(int kind) => kind switch
+    {
+        VLDefine.MD_CLIENTTYPE_FL_HO or VLDefine.MD_CLIENTTYPE_AN_HO => OfGame(VLDefine.MD_CLIENTTYPE_HO),
+        VLDefine.MD_CLIENTTYPE_AN_OH => OfGame(VLDefine.MD_CLIENTTYPE_OH),
+        VLDefine.MD_CLIENTTYPE_OFC => "UI_OFC",
+        VLDefine.MD_CLIENTTYPE_MBJ => "UI_BLACKJACK_TINY",
+        VLDefine.MD_CLIENTTYPE_SHORTDECK => "UI_SIXPLUS_TINY",
+        _ => OfGame(kind),
+    };
+
     /// <summary>The channel of a Quarmel blind step.</summary>
     public static string? OfChannel(byte step) => step switch
     {

@@ -48,9 +48,9 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
     public void setCurGameKind(byte bSINo)
     {
         curGameKind = GameKinds.Of(bSINo) ?? curGameKind;
+        StopRoutine(nameof(Scheduler_DelayAfterActive));
         if (bSINo == VLDefine.MD_CLIENTTYPE_SHORTDECK && !App.Preferences.HasKey(FirstContact))
         {
-            App.Preferences.SetString(FirstContact, "true");
             StartRoutine(Scheduler_DelayAfterActive());
         }
     }
@@ -104,6 +104,7 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
     private IEnumerator<Wait> Scheduler_DelayAfterActive()
     {
         yield return Wait.Seconds(0.5);
+        App.Preferences.SetString(FirstContact, "true");
         SetActive(true);
     }
 }

@@ -48,6 +48,10 @@ public sealed class MultiShortcut : AppComponent
         }
     }
 
+    /// <summary>Lets the tables call that wait for the player.</summary>
+    public void ShowWaitingTables(IReadOnlyList<int> serverIds) =>
+        Array.ForEach(_listShortcutItem, slot => slot.SetAwaited(slot.Game is { } table && serverIds.Contains(table.ServerID)));
+
     /// <summary>The table to the right of the one shown, going round; -1 when there is no other.</summary>
     public int GetNextServerID() => Neighbour(1);
 

@@ -13,7 +13,10 @@ namespace Skivo.Client.Table.Strip;
 /// <summary>What a slot shows: cards, a countdown or the game's sign on the left, and the game's name over its state.</summary>
 public sealed partial class ShortcutItem
 {
-    private const float Margin = 8, CardWidth = 21, CardStep = 23, Pair = 44, Many = 60;
+    private const float Margin = 8, TextEdge = 6, CardWidth = 21, CardStep = 23, Pair = 44, Many = 60;
+
+    // The fold key and its caption: wide beside two cards, narrow beside more of them, whose suits can be seen then too.
+    private const float KeyEdge = 4, KeyPadding = 2;
 
     // More stud cards than these can be read only when they have the whole slot.
     private const int MostBesideText = 4;
@@ -61,12 +64,12 @@ public sealed partial class ShortcutItem
             return;
         }
 
-        var isTurn = _iTurnTime > 0 && _fTurnTime > 0;
+        var isTurn = _iTurnTime > 0;
         var offersFold = _eSpdType != eSpeedBtn.eSpeed_None;
         _sprTurnImage.Object.SetActive(isTurn);
         _lblCount.Text = _iTurnTime > LastSeconds ? "!" : _iTurnTime.ToString(CultureInfo.InvariantCulture);
         var fillsSlot = !isTurn && IsStud && ShownCards.Count > MostBesideText;
-        ShowCards(isTurn ? [] : ShownCards, offersFold, fillsSlot);
+        ShowCards(isTurn ? [] : ShownCards, fillsSlot);
         _sprCardLine.Object.SetActive(!isTurn && ShownCards.Count == 0);
         _sprCardLine.Name = KindPicture();
 
@@ -74,32 +77,41 @@ public sealed partial class ShortcutItem
         _lblBtnFold.Key = _eSpdType == eSpeedBtn.eSpeed_CheckFold ? "STRING_STATIC_CHECKFOLD" : "STRING_STATIC_FOLD";
         _lblName.Object.SetActive(!offersFold && !fillsSlot);
         _lblState.Object.SetActive(!offersFold && !fillsSlot);
-        _lblName.Text = App.GameManager.ToStringGameKind(Game.SINo % 100);
-        if (_lblName.IsCut && Game.SINo % 100 == MD_CLIENTTYPE_AN_OH)
-        {
-            _lblName.Text = App.GameManager.ToStringGameKind(MD_CLIENTTYPE_OH);
-        }
+        var kind = Game.SINo % 100;
+        Write(_lblName, App.GameManager.ToStringGameKind(kind), App.StringPack.GetString(TextKeys.OfFamily(kind) ?? ""));
 
-        (_lblState.Text, _lblState.Color) = State(isTurn);
-        if (_lblState.IsCut)
+        (var state, _lblState.Color) = State();
+        var shortened = MoneyText.Shorten(state);
+        Write(_lblState, state, shortened, shortened.Split('/')[^1].Trim());
+    }
+
+    // The last text is taken whatever its length: of two stakes that is the higher one.
+    private static void Write(Label label, params ReadOnlySpan<string> fromLongToShort)
+    {
+        foreach (var text in fromLongToShort)
         {
-            _lblState.Text = MoneyText.Shorten(_lblState.Text);
+            label.Text = text;
+            if (!label.IsCut)
+            {
+                return;
+            }
         }
     }
 
     // The shown table is chosen, one that waits for the player calls for him.
     private string StyleName() => Game == null ? "slot-free"
         : _isActive ? "slot-shown"
-        : _fTurnTime > 0 ? "slot-turn"
+        : IsCalling ? "slot-turn"
         : _effect == eEffectState.EFFECT_WIN ? "slot-won"
         : "slot";
 
-    private (string Text, SKColor Color) State(bool isTurn)
+    private (string Text, SKColor Color) State()
     {
         var styles = Stage.Resources.Styles;
-        if (isTurn)
+        var score = IsBlackjack && _isOwnCard ? App.GameManager.GetBlackJackScore([.. ShownCards], isCutScore: true) : "";
+        if (IsCalling)
         {
-            return (App.StringPack.GetString("UI_YOUR_TURN"), styles.Color("ember-high"));
+            return (score.Length > 0 ? score : App.StringPack.GetString(AsksForChips ? "UI_BUY_IN" : "UI_YOUR_TURN"), styles.Color("ember-high"));
         }
 
         if (Words.TryGetValue(_effect, out var word))
@@ -108,7 +120,7 @@ public sealed partial class ShortcutItem
         }
 
         return _isWaitRoom ? ($"{MyPlace} / {_listWaitUserInfo.Count}", styles.Color("mint"))
-            : IsBlackjack && _isOwnCard ? (App.GameManager.GetBlackJackScore([.. ShownCards], isCutScore: true), styles.Color("cream"))
+            : score.Length > 0 ? (score, styles.Color("cream"))
             : IsOpenFace && Round > 0 ? (App.StringPack.Format("UI_ROUND", Round), styles.Color("haze"))
             : (Game!.StakeText, styles.Color("haze"));
     }
@@ -125,11 +137,12 @@ public sealed partial class ShortcutItem
     };
 
     // Two cards lie side by side, more of them overlap.
-    private void ShowCards(IReadOnlyList<byte> cards, bool isNarrow, bool fillsSlot)
+    private void ShowCards(IReadOnlyList<byte> cards, bool fillsSlot)
     {
-        var left = -Object.Widget!.Width / 2;
-        var room = cards.Count > 2 && !isNarrow ? Many : Pair;
-        var step = cards.Count > 2 ? Math.Min(CardStep, ((fillsSlot ? Object.Widget.Width - (2 * Margin) : room) - CardWidth) / (cards.Count - 1)) : CardStep;
+        var width = Object.Widget!.Width;
+        var left = -width / 2;
+        var room = cards.Count > 2 ? Many : Pair;
+        var step = cards.Count > 2 ? Math.Min(CardStep, ((fillsSlot ? width - (2 * Margin) : room) - CardWidth) / (cards.Count - 1)) : CardStep;
         var hasFourColors = App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK);
         for (var i = 0; i < _sprCard.Length; i++)
         {
@@ -145,8 +158,12 @@ public sealed partial class ShortcutItem
         var textLeft = Margin + room + Margin;
         foreach (var label in new[] { _lblName, _lblState })
         {
-            label.Width = Object.Widget.Width - textLeft - (Margin / 2);
+            label.Width = width - textLeft - TextEdge;
             label.Object.X = left + textLeft + (label.Width / 2);
         }
+
+        _btnFold.Widget!.Width = width - Margin - room - (2 * KeyEdge);
+        _btnFold.X = (width / 2) - KeyEdge - (_btnFold.Widget.Width / 2);
+        _lblBtnFold.Width = _btnFold.Widget.Width - (2 * KeyPadding);
     }
 }

@@ -10,6 +10,26 @@ public sealed partial class ShortcutItem
 
     private float _fTurnTime, _fSelectTime;
     private int _iTurnTime;
+    private bool _isAwaited;
+
+    /// <summary>It is the player's turn in the hand: a bet, a choice or cards to place.</summary>
+    internal bool IsAsked { get; set; }
+
+    /// <summary>The table asks how many chips the player brings.</summary>
+    internal bool AsksForChips { get; set; }
+
+    // A table may wait without a clock, or on after it: while the player's time bank runs.
+    private bool IsCalling => _fTurnTime > 0 || (_isAwaited && !_isSpeedBtnReservation);
+
+    /// <summary>The table waits for the player, or no longer.</summary>
+    internal void SetAwaited(bool isAwaited)
+    {
+        if (isAwaited != _isAwaited)
+        {
+            _isAwaited = isAwaited;
+            Refresh();
+        }
+    }
 
     /// <summary>The player has so many seconds now; 0 ends his turn.</summary>
     public void SetTurn(int seconds)
@@ -62,11 +82,12 @@ public sealed partial class ShortcutItem
             return;
         }
 
+        // Counted as at the player's seat: a second that has begun still stands there.
         _fTurnTime = Math.Max(0, _fTurnTime - seconds);
         _sprTurnImage.Fill = _fTurnTime / _fSelectTime;
-        if ((int)_fTurnTime != _iTurnTime)
+        if ((int)MathF.Ceiling(_fTurnTime) is var left && left != _iTurnTime)
         {
-            _iTurnTime = (int)_fTurnTime;
+            _iTurnTime = left;
             Refresh();
             if (_isActive && _iTurnTime is > 0 and <= LastSeconds)
             {

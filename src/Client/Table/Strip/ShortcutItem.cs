@@ -24,7 +24,8 @@ public sealed partial class ShortcutItem : AppComponent
 
     internal bool IsBlackjack => Game?.SINo == MD_CLIENTTYPE_MBJ;
 
-    internal bool IsAway => (_dwUserStateFlag & MD_ST_SITOUT) != 0;
+    // Who has let a turn run out is not asked any more either.
+    internal bool IsAway => (_dwUserStateFlag & (MD_ST_SITOUT | MD_ST_SELECT_TIMEOVER)) != 0;
 
     private bool IsOpenFace => Game?.SINo % 100 is MD_CLIENTTYPE_OFC or MD_CLIENTTYPE_PRO_OFC;
 
@@ -189,7 +190,7 @@ public sealed partial class ShortcutItem : AppComponent
     // Away or waiting, or nothing worth a word.
     private void UpdateUserFlag()
     {
-        _effect = (_dwUserStateFlag & MD_ST_SITOUT) != 0 ? eEffectState.EFFECT_AWAY
+        _effect = IsAway ? eEffectState.EFFECT_AWAY
             : (_dwUserStateFlag & MD_ST_SITDOWN) != 0 && !_isOwnCard ? eEffectState.EFFECT_WAIT
             : eEffectState.EFFECT_NONE;
         Refresh();
@@ -205,7 +206,8 @@ public sealed partial class ShortcutItem : AppComponent
         _eSpdType = eSpeedBtn.eSpeed_None;
         _dwUserStateFlag = _dwTableStateFlag = 0;
         _isActive = _isOwnCard = _isFold = _isWaitRoom = _isSpeedBtnReservation = _isSplitHand = false;
-        _fTurnTime = _fSelectTime = 0;
+        IsAsked = AsksForChips = _isAwaited = false;
+        _fTurnTime = _fSelectTime = _iTurnTime = 0;
     }
 
     /// <summary>What the fold button offers.</summary>

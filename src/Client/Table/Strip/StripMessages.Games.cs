@@ -31,16 +31,16 @@ internal sealed partial class StripMessages
                 slot.SetChangeCard(At(opened.bCardPos, seat));
                 break;
             case MPSC_SC_Choice3GuStart start when Chooses(start.dwSeatFlags):
-                scene.AwaitAnswer(table.ServerID, start.wTime);
+                Ask(table, slot, start.wTime);
                 break;
             case MPSC_SC_Choice7GuStart start when Chooses(start.dwSeatFlags):
-                scene.AwaitAnswer(table.ServerID, start.wTime);
+                Ask(table, slot, start.wTime);
                 break;
             case MPSC_SC_Choice3GuRes chosen when IsMine(chosen.cSeat, seat):
-                scene.TakeAnswer(table.ServerID);
+                TakeAnswer(table, slot);
                 break;
             case MPSC_SC_Choice7GuRes chosen when IsMine(chosen.cSeat, seat):
-                scene.TakeAnswer(table.ServerID);
+                TakeAnswer(table, slot);
                 break;
         }
     }
@@ -65,11 +65,11 @@ internal sealed partial class StripMessages
         if (request is { } asked && IsMine(asked.Seat, seat))
         {
             slot.SetCard(0, 0);
-            scene.AwaitAnswer(table.ServerID, asked.Seconds);
+            Ask(table, slot, asked.Seconds);
         }
         else if (message is PlacementBody placed && IsMine(placed.cSeat, seat))
         {
-            scene.TakeAnswer(table.ServerID);
+            TakeAnswer(table, slot);
         }
     }
 
@@ -89,32 +89,36 @@ internal sealed partial class StripMessages
 
                 break;
             case MPSC_TimeInfo { cSeat: -1 } when slot is { IsBlackjack: true, IsAway: true }:
-            case MPSC_TableState when slot.IsBlackjack:
-                // The clock of all boxes is not that of a player who is away, and ends as the rings do also for one who was not asked.
+                // The clock of all boxes is not that of a player who is away.
                 slot.SetTurn(0);
+                break;
+            case MPSC_TableState when slot.IsBlackjack:
+                // It ends as the rings do, also for one who was not asked.
+                slot.SetTurn(0);
+                EndTurn(table, slot);
                 break;
             case MPSC_MBJ_BetReq when seat >= 0:
                 slot.SetEffect(eEffectState.EFFECT_NONE);
-                scene.AddAutoQuickList(table.ServerID);
+                Ask(table, slot);
                 break;
             case MPSC_MBJ_InsuranceReq when seat >= 0:
-                scene.AddAutoQuickList(table.ServerID);
+                Ask(table, slot);
                 break;
             case MPSC_MBJ_BetInfo bet when IsMine(bet.cSeatIdx, seat):
-                scene.TakeAnswer(table.ServerID);
+                TakeAnswer(table, slot);
                 break;
             case MPSC_MBJ_InsuranceSelectEnd chosen when IsMine(chosen.cSeatIdx, seat):
-                scene.TakeAnswer(table.ServerID);
+                TakeAnswer(table, slot);
                 break;
             case MPSC_MBJ_FirstCardInfo deal when seat is >= 0 and < BJ_MAX_SEAT:
                 DealFirst(table, deal);
                 break;
             case MPSC_MBJ_CommandReq { cSplitIdx: 0 or 1 } prompt when IsMine(prompt.cSeatIdx, seat):
                 slot.MBJCommandReq(prompt.cSplitIdx);
-                scene.AddAutoQuickList(table.ServerID);
+                Ask(table, slot);
                 break;
             case MPSC_MBJ_CommnadInfo command when IsMine(command.cSeatIdx, seat):
-                scene.TakeAnswer(table.ServerID);
+                TakeAnswer(table, slot);
                 if ((command.dwCommand & MD_BTN_SPLIT) != 0)
                 {
                     slot.SpritCard();

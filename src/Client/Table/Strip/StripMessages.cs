@@ -58,6 +58,7 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             case MPSC_SeatInfo change when IsMine(change.cSeat, seat):
                 if ((change.dwSeatState & MD_STG_SEAT) == 0)
                 {
+                    slot.IsAsked = slot.AsksForChips = false;
                     scene.DelAutoQuickList(id);
                     manager.SetMySeatNo(id, -1);
                 }
@@ -65,9 +66,13 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                 slot.SetSeatState(change.dwSeatState);
                 break;
             case MPSC_BuyinInfo offer when IsMine(offer.cSeat, seat):
+                slot.AsksForChips = true;
                 scene.AddAutoQuickList(id);
                 break;
-            case MPSC_AccountCashRes { bType: MPSC_AccountCashRes.Type.eAR_BUYIN } bought when IsMine(bought.cSeat, seat):
+
+            // Chips that come in the middle of a turn don't end it.
+            case MPSC_AccountCashRes bought when IsMine(bought.cSeat, seat) && (slot.AsksForChips || bought.bType == MPSC_AccountCashRes.Type.eAR_BUYIN):
+                slot.AsksForChips = false;
                 scene.DelAutoQuickList(id);
                 break;
             case MPSC_GameStartReq offer when IsMine(offer.cSeat, seat):
@@ -99,6 +104,7 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                 slot.Refresh();
                 break;
             case MPSC_StageClear:
+                EndTurn(table, slot);
                 slot.Clear();
                 break;
             case MPSC_TableState state:
@@ -146,7 +152,7 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                     slot.SetFold();
                 }
 
-                scene.TakeAnswer(table.ServerID);
+                TakeAnswer(table, slot);
                 slot.SetBetButton(MD_BTN_NONE);
                 break;
             case SpeedBtnBody offers when seat >= 0:
@@ -179,8 +185,38 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
     {
         if (table.GetSendBtnFlag != MD_BTN_FOLD)
         {
-            scene.AddAutoQuickList(table.ServerID);
+            Ask(table, slot);
             slot.SetBetButton(actions);
+        }
+    }
+
+    // It is the player's turn, for so many seconds if the message tells them.
+    private void Ask(BaseGame table, ShortcutItem slot, int? seconds = null)
+    {
+        slot.IsAsked = true;
+        if (seconds is { } time)
+        {
+            scene.AwaitAnswer(table.ServerID, time);
+        }
+        else
+        {
+            scene.AddAutoQuickList(table.ServerID);
+        }
+    }
+
+    private void TakeAnswer(BaseGame table, ShortcutItem slot)
+    {
+        slot.IsAsked = false;
+        scene.TakeAnswer(table.ServerID);
+    }
+
+    // The game has gone on. A server may do so without a word about the player who has let his time run out; what a table asks
+    // him beside the hand stays open.
+    private void EndTurn(BaseGame table, ShortcutItem slot)
+    {
+        if (slot.IsAsked)
+        {
+            TakeAnswer(table, slot);
         }
     }
 }

@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Skivo.Client.Games.Blackjack;
+using Skivo.Client.Games.OpenFace;
+using Skivo.Client.Seats;
+using Skivo.Client.Seats.Betting;
+using Skivo.Client.Seats.Offers;
+using Skivo.Client.Table;
+using Skivo.Client.Table.Cards;
+using Skivo.Client.Table.Strip;
+using Skivo.Platform.Scene;
+using Skivo.Platform.Widgets;
+using static Skivo.Client.Core.stOPTION_DATA;
+using static Skivo.Protocol.GameCommon.VLDefine;
+
+namespace Skivo.Client.Tests.Table;
+
+/// <summary>Four tables of different games, each joined in the middle of a hand.</summary>
+public sealed partial class FourGamesTests : TableTest
+{
+    // The shortest turn of all games is longer than that.
+    private const double LongestWait = 8;
+
+    private static readonly string[] BettingKeys = ["_objCheck", "_objCall", "_objFold", "btnHigh"];
+
+    private int _chosen;
+
+    private GameSceneManager Scene => App.SceneManager.goOpenScene!.Get<GameSceneManager>()!;
+
+    private int Shown => App.GameManager.ActiveServerID;
+
+    [Theory]
+    [InlineData(MD_CLIENTTYPE_SC, true)]
+    [InlineData(MD_CLIENTTYPE_OH, false)]
+    public async Task No_turn_is_missed_whether_tables_come_by_themselves_or_only_call(int second, bool comes)
+    {
+        App.GameManager.SetOption(comes ? eGameOption.GAME_OPTION_AUTOSWITCH : eGameOption.None);
+        await SitDownEverywhereAsync(second);
+        var hands = Scene.listEnterRoom.Values.Select(table => (Number: HandNumberAt(table), First: HandNumberAt(table)())).ToArray();
+        _chosen = Shown;
+        var end = App.Stage.Now + 150;
+        await PlayUntilAsync(() =>
+        {
+            Assert.True(comes || Shown == _chosen, "A table came unasked.");
+            return App.Stage.Now > end;
+        });
+
+        Assert.All(hands, hand => Assert.InRange(hand.Number() - hand.First, 1u, 40u));
+        AssertAnswersReachedTheirTables();
+        Assert.Empty(Faults);
+    }
+
+    protected override Func<uint> HandNumberAt(BaseGame table) => table switch
+    {
+        OFCGame game => () => game.dwStageNo,
+        BlackJackGame game => () => game.StageNo,
+        _ => () => table.Object.GetBelow<EventBetButtonController>()!.StageNo,
+    };
+
+    protected override IEnumerable<SceneObject> MoveKeysAt(BaseGame table) => (table switch
+    {
+        OFCGame => Keys(table, "_btnConfirm", "_btnAutoMove"),
+        BlackJackGame => Keys(table, "_btnMinBet", "_btnStand", "_btnInsuranceNO", "_btnEvenMoneyNO"),
+        _ => [.. Keys(table, BettingKeys), .. table.Object.AllBelow<ChooseCard>(includeHidden: true).Select(card => card.Object)],
+    }).Prepend(table.Object.GetBelow<Buyin>(includeHidden: true)!.Object.FindAnywhere("_btnOk")!);
+
+    protected override bool HasAnswered(BaseGame table) => table.Object.GetBelow<EventOFCButtonController>(includeHidden: true) is { IsConfirmed: true };
+
+    private static IEnumerable<SceneObject> Keys(BaseGame table, params string[] names) => names.Select(name => table.Object.FindAnywhere(name)!);
+
+    // What the game's messages are called tells whose they are.
+    [GeneratedRegex(@"C -> S\((\d+)\) : MPCS_(HO|OH|SC|OFC|MBJ)_(?!Client)")]
+    private static partial Regex GameMessage();
+
+    private bool Calls(ShortcutItem slot) => ((Button)slot.Object.Widget!).Style == App.Stage.Resources.Styles.Get<ButtonStyle>("slot-turn");
+
+    private ShortcutItem[] Slots() => [.. Scene.Object.GetBelow<MultiShortcut>()!.Slots];
+
+    private async Task SitDownEverywhereAsync(int second)
+    {
+        foreach (var (kind, seats, taken) in new[]
+        {
+            (MD_CLIENTTYPE_HO, 6, new[] { 0, 1, 2 }), (second, 5, [0, 1, 2]), (MD_CLIENTTYPE_OFC, 3, [0, 1]), (MD_CLIENTTYPE_MBJ, 3, [0]),
+        })
+        {
+            var table = OpenTable(seats, taken, kind: kind);
+            await SetOutAsync(table);
+            BaseGame? game = null;
+            await PlayUntilAsync(() => (game = TableOf(Me)?.Object.GetAbove<GameSceneManager>()!.listEnterRoom.Values.FirstOrDefault(open => open.TableNo == table.Number)) is { SeatCount: > 0 });
+            game!.Object.AllBelow<SitButton>(includeHidden: true).First(key => key.cSeat == taken.Length).OnSitButtonClick();
+            await PlayUntilAsync(() => game.IsSeated && StacksAt(game)[game.bMySeat] > 0);
+        }
+    }
+
+    /// <summary>Answers what the table on the screen asks, and goes to one that calls when it asks nothing.</summary>
+    private async Task PlayUntilAsync(Func<bool> condition)
+    {
+        var since = new Dictionary<int, double>();
+        for (var end = App.Stage.Now + 300; !condition(); await RunAsync(FrameTime))
+        {
+            Assert.True(App.Stage.Now < end, "It takes too long.");
+            if (TableOf(Me) is not { } shown)
+            {
+                continue;
+            }
+
+            since = Scene.WaitingTables.ToDictionary(id => id, id => since.GetValueOrDefault(id, App.Stage.Now));
+            Assert.All(since, wait => Assert.InRange(App.Stage.Now - wait.Value, 0, LongestWait));
+            if (!HasAnswered(shown) && MoveKeysAt(shown).FirstOrDefault(key => key.IsActive && Me.Find(key.Name, mustBeReachable: true) == key) is { } key)
+            {
+                await ClickAsync(key.Name);
+            }
+            else if (Array.Find(Slots(), slot => Calls(slot) && slot.Game!.ServerID != Shown) is { } slot && !App.GameManager.GetOption(eGameOption.GAME_OPTION_AUTOSWITCH))
+            {
+                _chosen = slot.Game!.ServerID;
+                await GoToAsync(slot);
+                Assert.Equal(_chosen, Shown);
+            }
+        }
+    }
+
+    // On its left: in the middle there may be the key that folds from here.
+    private async Task GoToAsync(ShortcutItem slot)
+    {
+        App.Stage.Input.MovePointer(slot.Object.WorldPosition - new Vector2((slot.Object.Widget!.Width / 2) - 16, 0));
+        App.Stage.Input.PressPointer();
+        await RunAsync(FrameTime);
+        App.Stage.Input.ReleasePointer();
+    }
+
+    private void AssertAnswersReachedTheirTables()
+    {
+        var sent = Log.Select(line => GameMessage().Match(line.Text)).Where(found => found.Success)
+            .Select(found => (Table: int.Parse(found.Groups[1].Value, null), Game: found.Groups[2].Value)).ToArray();
+        Assert.Equal(4, sent.Select(message => message.Table).Distinct().Count());
+        Assert.All(sent, message => Assert.Equal(message.Game, Scene.listEnterRoom[message.Table].SINo switch
+        {
+            MD_CLIENTTYPE_HO => "HO",
+            MD_CLIENTTYPE_OH => "OH",
+            MD_CLIENTTYPE_SC => "SC",
+            MD_CLIENTTYPE_OFC => "OFC",
+            _ => "MBJ",
+        }));
+    }
+}
