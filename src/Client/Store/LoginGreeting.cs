@@ -74,7 +74,7 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
 
     private void CBApiOpeningPopup(Json reply)
     {
-        if (reply["Banner"].Select(EventBannerInfo.Read).FirstOrDefault(banner => !OpeningPopup.IsHiddenToday(App, banner)) is { } due)
+        if (reply["Banner"].Select(EventBannerInfo.Read).FirstOrDefault(banner => OpeningPopup.IsDue(App, banner)) is { } due)
         {
             Greet(() => (App.PopupManager.CreatePopup(Popup_Type.OpeningPopup) as OpeningPopup)?.OnCreate(due));
         }

@@ -270,6 +270,16 @@ public sealed class GreetingTests : PlayerTest
         }
     }
 
+    [Fact]
+    public async Task Without_a_social_network_nothing_leads_to_invitations()
+    {
+        (House.Promotions.HasAttendance, House.Promotions.OpeningBanners, App.Settings.SocialNetworkHost) = (false, [6, 5], "");
+        await Me.JoinAsync("player", "Tester");
+        await SeeAloneAsync("OpeningPopup");
+        Assert.Contains("/opening5", Web.Log.Requests.Last(request => request.Path.Contains("/posters/", StringComparison.Ordinal)).Path);
+        Assert.Null(Find("btn_InviteFriend"));
+    }
+
     // Long enough for a second popup to come, if one did.
     private async Task SeeAloneAsync(params string[] popups)
     {

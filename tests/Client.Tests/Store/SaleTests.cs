@@ -11,6 +11,8 @@ namespace Skivo.Client.Tests.Store;
 /// <summary>The offers.</summary>
 public sealed class SaleTests : StoreTest
 {
+    private string TableTip => Text(Find("btn_TableStore")!.Get<Tooltip>()!.Tip);
+
     private string TableKey => ((Effect)Find("_saStore")!.Widget!).Current;
 
     [Fact]
@@ -76,7 +78,7 @@ public sealed class SaleTests : StoreTest
     {
         await GoAsync(OpenTable(6, [1]));
         await SitDownAsync(0);
-        Assert.Equal("starter", TableKey);
+        Assert.Equal(("starter", "Starter pack"), (TableKey, TableTip));
 
         Player.Change(points: Levels.Thresholds[1]);
         Game.Players.EvtUser_LevelUp(Game.bMySeat, 2);
@@ -89,7 +91,7 @@ public sealed class SaleTests : StoreTest
         await ClickAsync("btn_TableStore");
         await ClickAsync("USD $0.99");
         await PayAsync();
-        Assert.Equal("levelup", TableKey);
+        Assert.Equal(("levelup", "Limited offer"), (TableKey, TableTip));
         Assert.StartsWith("59:", Shown("_lblGameEventTime"));
 
         await ClickAsync("btn_TableStore");

@@ -14,7 +14,9 @@ public sealed class OpeningPopup : PopupBase
 
     private EventBannerInfo _banner = new();
 
-    public static bool IsHiddenToday(App app, EventBannerInfo banner) => app.Preferences.GetInt(KeyOf(banner)) == Today(app);
+    /// <summary>Whether a banner is to be shown: not if it was sent away today, or leads to friends where there is no network to find them.</summary>
+    public static bool IsDue(App app, EventBannerInfo banner) => app.Preferences.GetInt(KeyOf(banner)) != Today(app)
+        && ((BannerTarget)banner.bannerType != BannerTarget.InviteFriend || app.SocialNetwork.IsOffered);
 
     public void OnCreate(EventBannerInfo banner)
     {

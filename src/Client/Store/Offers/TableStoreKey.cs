@@ -1,6 +1,7 @@
 using Skivo.Client.Shell;
 using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Effects;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using static Skivo.Client.Core.Define;
@@ -12,6 +13,7 @@ public sealed class TableStoreKey : AppComponent, IOfferKey
 {
     private const string Trophy = "trophy", Starter = "starter", LevelUp = "levelup", Chip = "chip";
 
+    [Node] private readonly SceneObject btn_TableStore;
     [Node] private readonly Effect _saStore;
     [Node] private readonly Picture _sprEventTimeBG;
     [Node] private readonly UILabelTime _lblGameEventTime;
@@ -30,6 +32,13 @@ public sealed class TableStoreKey : AppComponent, IOfferKey
             _saStore.Play(state);
         }
 
+        btn_TableStore.Get<Tooltip>()!.Tip = state switch
+        {
+            Trophy => "STRING_STATIC_TOURNAMENT",
+            Starter => "UI_STARTER_PACK",
+            LevelUp => "UI_LIMITED_OFFER",
+            _ => "UI_STORE",
+        };
         _sprEventTimeBG.Object.SetActive(end != null);
         if (end is { } moment)
         {
