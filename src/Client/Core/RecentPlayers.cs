@@ -9,12 +9,16 @@ public sealed class RecentPlayers(App app) : AppService(app)
     private const int Most = 100;
     private const char Separator = '|';
 
+    /// <summary>Their user numbers.</summary>
+    public IReadOnlyList<int> Numbers => [.. Stored.Select(number => int.TryParse(number, CultureInfo.InvariantCulture, out var usn) ? usn : 0).Where(usn => usn > 0)];
+
+    private string[] Stored => App.Preferences.GetString(ListKey).Split(Separator, StringSplitOptions.RemoveEmptyEntries);
+
     /// <summary>Puts the players of one table, of whom the one met last stands last, in front of those met before.</summary>
     public void Add(IEnumerable<int> userNumbers)
     {
         var met = userNumbers.TakeLast(Most).Select(number => number.ToString(CultureInfo.InvariantCulture));
-        var before = App.Preferences.GetString(ListKey).Split(Separator, StringSplitOptions.RemoveEmptyEntries);
-        App.Preferences.SetString(ListKey, string.Concat(met.Union(before).Take(Most).Select(number => number + Separator)));
+        App.Preferences.SetString(ListKey, string.Concat(met.Union(Stored).Take(Most).Select(number => number + Separator)));
     }
 
     /// <summary>Another account starts with nobody, whether the last one has logged out or only quit.</summary>

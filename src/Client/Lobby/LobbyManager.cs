@@ -15,9 +15,6 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     /// <summary>The lobby opens for the first time after a login.</summary>
     public bool isFirstLobby { get; set; } = true;
 
-    /// <summary>The friends have not been fetched since the login.</summary>
-    public bool isFirstBuddy { get; set; } = true;
-
     /// <summary>The offers that hold for this player.</summary>
     public uint _dwUserSaleFlag { get; set; }
 
@@ -30,11 +27,11 @@ public sealed partial class LobbyManager(App app) : AppService(app)
     /// <summary>Forgets what the lobby knew, for another login.</summary>
     public void Reset()
     {
-        (isVLTableListRes, isQMTableListRes, isFirstLobby, isFirstBuddy) = (false, false, true, true);
+        (isVLTableListRes, isQMTableListRes, isFirstLobby) = (false, false, true);
         ClearUserSaleFlag();
         listWaitInfo.Clear();
-        listBuddy.Clear();
-        listRecentlyPlayer.Clear();
+        Friends.Clear();
+        RecentPlayers.Clear();
         (App.GlobalData.WinRate, App.GlobalData.TournaWinCnt) = (0, 0);
         var data = App.DataHelper;
         data.Remove<GameServerList>();

@@ -2,11 +2,13 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby.Keys;
 using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Lobby.Players;
 using Skivo.Client.Net;
 using Skivo.Client.Social.Profile;
 using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby;
 
@@ -33,7 +35,17 @@ public sealed class LobbyScene : AppComponent
     private bool HasAllTables => App.LobbyManager is { isVLTableListRes: true, isQMTableListRes: true };
 
     /// <summary>Takes a message of the lobby servers, one a frame.</summary>
-    public void OnPacket(PacketPackage package) => LobbyAnswers.Take(App, package, _parts);
+    public void OnPacket(PacketPackage package)
+    {
+        // The connections have shown what most of these mean.
+        if (package.Packet is LMSC_SysError error)
+        {
+            Log.Info($"LobbyNetHandlers::LMSC_SysError Code: {error.dwCode}");
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_TN_DELETE"));
+        }
+
+        LobbyAnswers.Take(App, package, _parts);
+    }
 
     /// <summary>Reacts to a system error of a lobby; the connections have shown what most of them mean.</summary>
     public void OnSysError(ServerIdInfo error)
@@ -71,6 +83,9 @@ public sealed class LobbyScene : AppComponent
         App.PopupManager.GetPopup<SetProfile>()?.SetUserAvata();
     }
 
+    /// <summary>The player has one friend more, or one less.</summary>
+    public void UpdateFriendList() => Object.GetBelow<PlayerListPage>(includeHidden: true)?.UpdateFriendList();
+
     /// <summary>Shows the keys that are on offer now, and closes up their rows.</summary>
     public void RefreshKeys()
     {
@@ -107,16 +122,21 @@ public sealed class LobbyScene : AppComponent
         game.ClearGameInfo();
         game.ActiveServerID = 0;
         lobby.isFirstLobby = false;
-        lobby.listLobby.Clear();
         lobby.listWaitInfo.Clear();
         lobby._listTicket.Clear();
 
         App.PopupManager.AddLoading();
         game.GetBlockUserList();
+        game.ApiGameMarkUserList();
         if (isFirst)
         {
             App.AssignManager.GetAPI_GetCommunityItems();
             App.AssignManager.APIGetBestHandDownload();
+            App.PushManager.StartPushService();
+            App.PushManager.SetSendTags();
+            lobby.Friends.AskForMore();
+            lobby.GoogleUser_ChageNickName();
+            lobby.ApiClientInfo();
         }
         else if (!lobby.isQMTableListRes)
         {
@@ -151,6 +171,7 @@ public sealed class LobbyScene : AppComponent
         if (!Stage.IsQuitting)
         {
             App.AudioManager.StopBGM();
+            App.LobbyManager.LobbyUsers.Clear();
         }
     }
 

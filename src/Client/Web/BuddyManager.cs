@@ -12,6 +12,10 @@ public sealed class BuddyManager(App app) : AppService(app)
     public WebQuestion AskAbout(object asker, int usn) =>
         App.WebApiManager.Ask(asker, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={usn}&{App.WebApiManager.ClientKeys(languageByName: true)}");
 
+    /// <summary>Asks the same about several players.</summary>
+    public WebQuestion AskAbout(object asker, IEnumerable<int> usns) =>
+        App.WebApiManager.Ask(asker, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={string.Join('|', usns)}&{App.WebApiManager.ClientKeys()}");
+
     /// <summary>Adds a player or, if he is a friend, removes him; tells how that has ended, and then calls. One request for him at a time.</summary>
     public void Toggle(int usn, string nickname, Action ended)
     {
@@ -35,6 +39,7 @@ public sealed class BuddyManager(App app) : AppService(app)
             if (App.DataHelper.Find<MS_DBLoginInfo4>()?.nUserNo == me.nUserNo)
             {
                 book();
+                App.LobbyManager.Friends.RenewUnlessWhole();
                 App.SceneManager.goOpenScene?.Send("UpdateFriendList");
                 ended();
             }

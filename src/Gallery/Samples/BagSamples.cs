@@ -37,7 +37,7 @@ internal sealed class MessagesSample : ISample
 
     public string Template => "BagMessages";
 
-    public void Prepare(App app) => LobbyStandIns.AddTo(app);
+    public void Prepare(App app) => app.GameManager.isTransfer = true;
 
     public void Fill(App app, SceneObject built)
     {

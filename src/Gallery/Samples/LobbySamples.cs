@@ -80,7 +80,7 @@ internal abstract class WholeLobbySample(string template, string? key) : LobbySc
     public override void Prepare(App app)
     {
         base.Prepare(app);
-        LobbyStandIns.AddTo(app);
+        (app.LobbyManager.IsClubUse, app.GameManager.isTransfer) = (true, true);
     }
 
     public override void Fill(App app, SceneObject built)

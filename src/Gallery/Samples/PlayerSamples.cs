@@ -31,3 +31,21 @@ internal sealed class PlayerListRowSample : ISample
 
     public void Fill(App app, SceneObject built) => built.Get<SetBuddy>()!.SetUserInfo(SamplePlayers.All[2]);
 }
+
+internal sealed class PlayerListPageSample : ISample
+{
+    public string Template => "PlayerListPage";
+
+    public void Prepare(App app)
+    {
+        app.Settings.SocialNetworkHost = "http://network";
+        app.LobbyManager.LobbyUsers.Players.AddRange(SamplePlayers.All);
+    }
+
+    public void Fill(App app, SceneObject built)
+    {
+        var page = built.Get<PlayerListPage>()!;
+        page.IsOpen = true;
+        page.OnOpen();
+    }
+}

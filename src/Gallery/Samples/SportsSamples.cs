@@ -47,7 +47,7 @@ internal class LobbySportsSample : ISample
     public void Prepare(App app)
     {
         LobbySample.Fill(app, 8);
-        LobbyStandIns.AddTo(app);
+        (app.LobbyManager.IsClubUse, app.GameManager.isTransfer) = (true, true);
         app.LobbyManager.GameKind = Define.LOBBY_TAB_SPORT;
     }
 

@@ -27,7 +27,13 @@ public sealed partial class LobbyPagesTests : IDisposable
     private const string Screens = """
         <Templates>
           <Template name="TestPage" template="WholePage" component="TestPage" size="* *"/>
-          <Template name="TestTab" template="SampleTab"/>
+          <Template name="TestTab" component="RowsTab" at="top 0 132" size="1248 *-228">
+            <Use template="LobbyList" name="_list" component="RowsList" row="TestRow" step="63" at="top 0 8" size="* *-8"/>
+            <Use template="MainKey" name="_mainKey" title="UI_TICKETS" at="bottom 0 -76"/>
+          </Template>
+          <Template name="TestRow" size="1232 63">
+            <Button at="top" size="* 58" style="row"/>
+          </Template>
         </Templates>
         """;
 
@@ -39,7 +45,7 @@ public sealed partial class LobbyPagesTests : IDisposable
         App.Stage.ThrowsFaults = true;
         App.Stage.Resources.Templates.Types.Add(typeof(TestPage).Assembly);
         App.Stage.Resources.Templates.Add("test", Screens);
-        LobbyStandIns.AddTo(App);
+        (App.LobbyManager.IsClubUse, App.GameManager.isTransfer) = (true, true);
         App.DataHelper.Overwrite(new MS_DBLoginInfo4 { n64TotalAccount = 1_000_000_000 });
         (App.LobbyManager.isFirstLobby, App.LobbyManager.isQMTableListRes) = (false, true);
         ListMessages.Apply(App, new LMSC_TableOptionList { table_option = [new() { wTableOptionNo = 1, bSINo = 1, n64SeedMoney = 300_000 }] });
@@ -258,6 +264,24 @@ public sealed partial class LobbyPagesTests : IDisposable
         protected internal override void OnOpen() => Heard.Add("open");
 
         protected internal override void OnClosed() => Heard.Add("closed");
+    }
+
+    private sealed class RowsTab : LobbyTab
+    {
+        private static readonly string[] Items = [.. Enumerable.Range(1, 30).Select(number => $"Row {number}")];
+
+        [Node] private RowsList _list = null!;
+
+        protected internal override void OnChosen(byte kind) => _list.ShowItems(Items, isAnimation: true);
+
+        protected internal override void Redraw() => _list.ShowItems(Items, isAnimation: false);
+    }
+
+    private sealed class RowsList : LobbyList<string>
+    {
+        protected override int NumberOf(string item) => item.GetHashCode(StringComparison.Ordinal);
+
+        protected override void Fill(SceneObject row, string item) => row.GetBelow<Button>()!.Text = item;
     }
 
     private sealed partial class Redirected(Content content) : Content

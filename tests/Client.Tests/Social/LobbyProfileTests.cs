@@ -73,7 +73,7 @@ public sealed class LobbyProfileTests : LobbyTest
             await ShowAsync(other);
             await SeeAsync(App.StringPack.Format(answer, friend.Nickname));
             await ClickAsync("OK");
-            Assert.Equal(isFriend ? [friend.Number] : [], App.LobbyManager.listBuddy.Select(buddy => buddy.iUsn));
+            Assert.Equal(Player.Friends.Order(), App.LobbyManager.listBuddy.Select(buddy => buddy.iUsn).Order());
             Assert.Equal(isFriend, Player.Friends.Contains(friend.Number));
             Assert.NotNull(Find("Add friend"));
         }

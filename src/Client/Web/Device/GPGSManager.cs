@@ -9,6 +9,9 @@ public sealed class GPGSManager(App app) : AppService(app)
 
     public bool bLogin { get; }
 
+    /// <summary>What the service calls the player.</summary>
+    public string? DisplayName { get; set; }
+
     public void InitializeGPGS()
     {
     }
@@ -23,7 +26,7 @@ public sealed class GPGSManager(App app) : AppService(app)
 
     public Texture? GetImageGPGS() => null;
 
-    public string? GetNameGPGS() => null;
+    public string? GetNameGPGS() => DisplayName;
 
     public string? GetIdGPGS() => null;
 }

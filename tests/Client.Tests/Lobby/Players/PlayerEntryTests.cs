@@ -1,7 +1,7 @@
 using Skivo.Client.Core.Records;
 using Skivo.Platform.Services;
 
-namespace Skivo.Client.Tests.Lobby;
+namespace Skivo.Client.Tests.Lobby.Players;
 
 /// <summary>The players that the service's answers describe, each answer in its own words.</summary>
 public sealed class PlayerEntryTests
