@@ -18,8 +18,8 @@ public sealed partial class GameManager(App app) : AppService(app)
     /// <summary>The server id of the table on the screen; 0 in the lobby.</summary>
     public int ActiveServerID { get; set; }
 
-    /// <summary>A screen wants the tournament's popup to open with the answer that is under way.</summary>
-    public bool isTournaInfoReq { get; set; }
+    /// <summary>The tournament whose popup opens with its next description, also over a table.</summary>
+    public int? nTournaInfoReq { get; set; }
 
     /// <summary>Nothing has been heard from the init service yet in this run.</summary>
     public bool _isAppOnceLogin { get; set; } = true;

@@ -69,7 +69,7 @@ public sealed partial class LobbyManager
     /// <summary>Asks for the details of the tournament whose offer runs; their popup sells it.</summary>
     public void ShowEventTourna()
     {
-        App.GameManager.isTournaInfoReq = true;
+        App.GameManager.nTournaInfoReq = _iEventTournaNo;
         App.SendPacketManager.Send_LMCS_TLViewChangeReq(_iEventTournaNo, 1);
     }
 }

@@ -24,8 +24,8 @@ public sealed partial class NetworkManager
     /// <summary>The next table's connection may be opened.</summary>
     public bool IsGSConnectReady { get; set; }
 
-    /// <summary>The player is on his way to a table: its connection waits for its turn, or for the server's answer.</summary>
-    public bool IsJoining => _listConnectReadyGSInfo.Count > 0 || _unanswered.Keys.Any(id => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY));
+    /// <summary>The player is on his way to a table: its connection waits for its turn, is being opened, or waits for the server's answer.</summary>
+    public bool IsJoining => _listConnectReadyGSInfo.Count > 0 || !IsGSConnectReady;
 
     /// <summary>The host name to connect to for a Velora game server's address.</summary>
     public Dictionary<string, string> _dicVL_GS_IP { get; } = [];
@@ -87,7 +87,12 @@ public sealed partial class NetworkManager
 
     private void Queue(Dictionary<string, string> names, byte[] ip, int port, bool isQuarmel, TargetGameTable table)
     {
-        ShowLoading();
+        // Who is at a table goes on playing there; the free place of the next one tells that it is on its way.
+        if (App.GameManager.Stage != GameManager.eStage.STAGE_GAME)
+        {
+            ShowLoading();
+        }
+
         var address = string.Join('.', ip);
         _listConnectReadyGSInfo.Enqueue(new PendingJoin(names.GetValueOrDefault(address, address), port, isQuarmel, table));
     }

@@ -40,9 +40,9 @@ public static partial class LobbyAnswers
             app.PopupManager.DeleteLoading();
         }
 
-        if (!IsAtTable(app) || app.GameManager.isTournaInfoReq)
+        if (!IsAtTable(app) || app.GameManager.nTournaInfoReq == description.t_tour_info.nTournamentNo)
         {
-            app.GameManager.isTournaInfoReq = false;
+            app.GameManager.nTournaInfoReq = null;
             app.PopupManager.CreatePopup(PopupManager.Popup_Type.TournamentPopup)?.Object.Send("SetInfoPop", description);
         }
 

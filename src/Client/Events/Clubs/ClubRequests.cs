@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Protocol;
@@ -47,8 +48,17 @@ public static class ClubRequests
 
     internal static void SendLMCS_EnterClubTableReq(App app, long lClubTableNo, string password)
     {
+        var request = new LMCS_EnterClubTableReq { n64ClubTableNo = lClubTableNo };
         app.GameManager.ClubState.BeginEntering(password);
-        Ask(app, new LMCS_EnterClubTableReq { n64ClubTableNo = lClubTableNo });
+        if (app.GameManager.Stage == GameManager.eStage.STAGE_GAME)
+        {
+            // Nothing may cover a table where the player may be asked for a move.
+            app.NetworkManager.SendPacketToLobby(request);
+        }
+        else
+        {
+            Ask(app, request);
+        }
     }
 
     internal static T Open<T>(App app, PopupManager.Popup_Type type)

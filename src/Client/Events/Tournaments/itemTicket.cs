@@ -36,7 +36,7 @@ public sealed class itemTicket : AppComponent
     {
         if (App.LobbyManager.SearchTicketTournamet(_TicketInfo.n64RegisterMoney) is > 0 and var number)
         {
-            App.GameManager.isTournaInfoReq = App.GameManager.Stage == GameManager.eStage.STAGE_GAME;
+            App.GameManager.nTournaInfoReq = number;
             App.SendPacketManager.Send_LMCS_TLViewChangeReq(number, 1);
         }
         else

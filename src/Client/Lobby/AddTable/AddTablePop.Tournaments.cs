@@ -26,7 +26,7 @@ public sealed partial class AddTablePop
     {
         if (_isShow && _selectedTourna != 0)
         {
-            App.GameManager.isTournaInfoReq = true;
+            App.GameManager.nTournaInfoReq = _selectedTourna;
             App.SendPacketManager.Send_LMCS_TLViewChangeReq(_selectedTourna, 1);
             OnClickClose();
         }

@@ -226,16 +226,16 @@ public sealed partial class AddTablePop : BaseGameLeftPopup, IAddTablePanel, IGa
     private void ShowInfo(bool isShown, bool atOnce = false)
     {
         _askedTable = isShown ? _askedTable : 0;
-        var way = _trMain.Widget!.Width;
+        var (both, way) = (_trMain.Parent!, _trMain.Widget!.Width);
         var x = isShown ? way : 0;
+        both.StopTweens();
         if (atOnce)
         {
             Move(x);
         }
         else if (_trMain.X != x)
         {
-            _trMain.StopTweens();
-            _trMain.ValueTo(_trMain.X, x, InfoTime, Move).By(Curve.ExpoOut);
+            both.ValueTo(_trMain.X, x, InfoTime, Move).By(Curve.ExpoOut);
         }
 
         void Move(float place)

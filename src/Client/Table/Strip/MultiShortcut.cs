@@ -14,6 +14,7 @@ public sealed class MultiShortcut : AppComponent
 
     private int _iActiveNum;
     private int _iCurrentJoinShortCut = None;
+    private ShortcutItem? _awaited;
 
     /// <summary>The slots, from left to right.</summary>
     public IReadOnlyList<ShortcutItem> Slots => _listShortcutItem;
@@ -24,9 +25,7 @@ public sealed class MultiShortcut : AppComponent
     /// <summary>Gives a table that opens the slot that was asked for, else the first free one.</summary>
     public void AddTable(BaseGame table)
     {
-        var slot = _iCurrentJoinShortCut != None && _listShortcutItem[_iCurrentJoinShortCut].Game == null
-            ? _listShortcutItem[_iCurrentJoinShortCut]
-            : Array.Find(_listShortcutItem, slot => slot.Game == null);
+        var slot = NextSlot();
         _iCurrentJoinShortCut = None;
         slot?.InitItem(table);
     }
@@ -61,6 +60,22 @@ public sealed class MultiShortcut : AppComponent
     /// <summary>Where the old table goes when the new one comes: -1 to the left, 1 to the right.</summary>
     public int GetSwitchType(int oldServerId, int newServerId) =>
         Array.IndexOf(_listShortcutItem, SlotOf(oldServerId)).CompareTo(Array.IndexOf(_listShortcutItem, SlotOf(newServerId)));
+
+    // The free slot of a table that is on its way says so.
+    protected override void Update(float seconds)
+    {
+        var awaited = App.NetworkManager.IsJoining ? NextSlot() : null;
+        if (awaited != _awaited)
+        {
+            _awaited?.SetJoining(false);
+            awaited?.SetJoining(true);
+            _awaited = awaited;
+        }
+    }
+
+    private ShortcutItem? NextSlot() => _iCurrentJoinShortCut != None && _listShortcutItem[_iCurrentJoinShortCut].Game == null
+        ? _listShortcutItem[_iCurrentJoinShortCut]
+        : Array.Find(_listShortcutItem, slot => slot.Game == null);
 
     private int Neighbour(int step)
     {

@@ -32,7 +32,8 @@ public sealed partial class ShortcutItem
         [eEffectState.EFFECT_PUSH] = ("STRING_BLACKJACK_RESULT_PUSH", "mist"),
     };
 
-    [Node] private readonly SceneObject _objAdd;
+    [Node] private readonly SceneObject _objAdd, _objPlus, _objJoining;
+    [Node] private readonly Label _lblAdd;
     [Node] private readonly SceneObject _objTable;
     [Node] private Picture[] _sprCard = [];
     [Node] private readonly Picture _sprCardLine;
@@ -52,6 +53,14 @@ public sealed partial class ShortcutItem
     private int MyPlace => _listWaitUserInfo.FindIndex(user => user.nUserNo == App.GlobalData.g_iMyUserNo) + 1;
 
     protected override void Created() => Refresh();
+
+    /// <summary>Shows in a free slot whether its table is on its way.</summary>
+    internal void SetJoining(bool isJoining)
+    {
+        _objPlus.SetActive(!isJoining);
+        _objJoining.SetActive(isJoining);
+        _lblAdd.Key = isJoining ? "UI_JOINING" : "UI_ADD_TABLE";
+    }
 
     /// <summary>Brings all widgets in line with what is known of the table and its hand.</summary>
     internal void Refresh()
