@@ -77,7 +77,10 @@ public sealed class StateTests : IDisposable
         App.GameManager.SetTableOption(2, 0);
 
         Assert.Equal(Define.eTableOption.TOURNAMENT, App.GameManager.FindBaseGameInfo(2).eTableOption);
-        Assert.Equal([11], App.GameManager.GetEnterRoomNoList());
+
+        // A ring table may have the tournament's number.
+        App.GameManager.AddGameInfo(3, new TargetGameTable { _SINo = 1, _iTableNo = 12 });
+        Assert.Equal([12], App.GameManager.GetEnterRoomNoList());
     }
 
     [Fact]
