@@ -41,10 +41,13 @@ public sealed class ProfileTests : WebClientTest
     }
 
     [Fact]
-    public void A_Quarmel_player_has_the_cover_in_place_of_statistics()
+    public void A_Quarmel_player_has_the_cover_in_place_of_statistics_and_gets_no_messages()
     {
         Popup.Open(new Seat(Accounts.Invented.First().Number, server: 7));
         Assert.Equal((false, true), (AreStatisticsShown, IsPrivate));
+
+        // Nor can he be a friend: his number is somebody else's in this family.
+        Assert.False(Popup.Object.FindAnywhere("btnMessage")!.IsActive || Popup.Object.FindAnywhere("btnFriend")!.IsActive);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Skivo.Client.Shell.Kit;
 using Skivo.Client.Social.Bag;
 using Skivo.Client.Social.Messages;
 using Skivo.Client.Tests.Lobby;
@@ -130,6 +131,21 @@ public sealed class MessageTests : LobbyTest
         await ClickAsync("btnFolding");
         await ClickAsync("OK");
         Assert.Equal("Open", ((Button)Row(Me, 1).FindAnywhere("btnFolding")!.Widget!).Text);
+    }
+
+    [Fact]
+    public async Task A_list_that_comes_after_its_page_was_left_shows_nothing_and_holds_nobody_up()
+    {
+        Web.Script.On("getMemoListCall", Fault.Slow(TimeSpan.FromSeconds(3)), 1);
+        await OpenMessagesAsync(Me);
+        await RunAsync(0.2);
+        App.Stage.Root.GetBelow<TabBar>()!.Chosen = 0;
+        Assert.Equal(1, App.PopupManager.LoadingCount);
+        await UntilAsync(() => App.PopupManager.LoadingCount == 0, "the gifts", 5);
+        await ClickAsync("Messages");
+        await UntilAsync(() => Rows(Me).Length > 0, "the messages");
+        Assert.Single(App.Stage.Root.AllBelow<itemMessage>());
+        Assert.Empty(Faults);
     }
 
     private static async Task OpenMessagesAsync(TestPlayer player)

@@ -67,6 +67,8 @@ public sealed class NoticeTests : LobbyTest
         await ClickAsync("Notice board");
         await OpenAsync("New faces");
         await UntilAsync(() => Find("_texExp_Texture") is { Widget: TextureView { Texture: not null, Width: > 700, Height: > 100 } }, "the picture");
+        await RunAsync(1);
+        Assert.Equal(Find("_lblExp_Subject")!.Widget!.WorldCorners()[0].X, Find("_texExp_Texture")!.Widget!.WorldCorners()[0].X, 0.5f);
         Assert.Empty(Faults);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class GetMessage : FoldingPage
     {
         if (item.Text == null)
         {
-            AskForText((ReceivedMessage)item)?.WithIndicator().Then(answer => SetMessage(item, answer), failure =>
+            AskForText((ReceivedMessage)item)?.WithIndicator().Replacing(item).Then(answer => SetMessage(item, answer), failure =>
             {
                 Close(item);
                 App.PopupManager.TellFailure(failure);
@@ -48,21 +48,40 @@ public sealed partial class GetMessage : FoldingPage
 
     private void MessageSet() => Ask(eWebReqAddressType_GetMemoListCall)?.WithIndicator().Replacing(ListTopic).Then(SetMessageItem, App.PopupManager.TellFailure);
 
-    // At most 20 come, and each text is shown in part from the start.
     private void SetMessageItem(Json answer)
     {
         List<ReceivedMessage> messages = [.. answer["MEMO_LIST"].Select(ReceivedMessage.Read).OfType<ReceivedMessage>()];
         ShowItems(messages);
-        foreach (var message in messages)
+        AskForTexts(new(messages));
+    }
+
+    // Closed rows show a part of their texts. One comes after the other, so that what the player does meanwhile need not wait for all.
+    private void AskForTexts(Queue<ReceivedMessage> messages)
+    {
+        if (!messages.TryDequeue(out var message))
         {
-            AskForText(message)?.Then(text => SetMessage(message, text));
+            return;
         }
+
+        AskForText(message)?.Replacing(nameof(AskForTexts)).Then(
+            text =>
+            {
+                SetMessage(message, text);
+                AskForTexts(messages);
+            },
+            failure =>
+            {
+                if (failure.Error.Length == 0)
+                {
+                    AskForTexts(messages);
+                }
+            });
     }
 
     private void SetMessage(FoldingItem message, Json answer) => ShowText(message, Breaks().Replace(answer["MEMO_CONTENT"][0]["memocontent"].Text, "\n"));
 
     private WebQuestion? AskForText(ReceivedMessage message) =>
-        Ask(eWebReqAddressType_GetMemoContentCall, $"&memoSeq={message.Sender.memoSeq}")?.Replacing(message);
+        Ask(eWebReqAddressType_GetMemoContentCall, $"&memoSeq={message.Sender.memoSeq}");
 
     private WebQuestion? Ask(WebApiManager.eWebReqAddressType kind, FormattableString? rest = null) => App.DataHelper.Find<MS_DBLoginInfo4>() is { } me
         ? App.WebApiManager.Ask(this, kind, $"usn={me.nUserNo}&loginToken={me.ShortToken()}{rest}")

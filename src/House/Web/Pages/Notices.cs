@@ -8,15 +8,16 @@ internal static class Notices
     /// <summary>Types: 1 announcement, 2 update, 3 event. Events have a banner.</summary>
     private sealed record Notice(int Number, int Type, int DaysAgo, string Subject, string Text, Banner? Banner = null);
 
+    // The newest first.
     private static readonly Notice[] All =
     [
         new(1, 1, 0, "Welcome to the practice house",
             "Everybody here plays for practice chips. Take a seat at any table: the others are waiting for you.\n\nWho runs out of chips gets a free refill in the store, three times a day."),
-        new(2, 2, 3, "Faster tables", "Cards and chips now move as quickly as you play."),
-        new(3, 3, 1, "New faces", "Fox, owl, raven: pick your animal in the avatar shop.",
+        new(2, 3, 1, "New faces", "Fox, owl, raven: pick your animal in the avatar shop.",
             new(Hue.Green, "New faces", "See the avatar shop", "", "avatars/fox", "avatars/owl", "avatars/raven")),
-        new(4, 3, 2, "A turn every hour", "The lucky wheel turns for free once an hour. Chips, gems and tickets wait on it, and at some steps they count twice or five times.",
+        new(3, 3, 2, "A turn every hour", "The lucky wheel turns for free once an hour. Chips, gems and tickets wait on it, and at some steps they count twice or five times.",
             new(Hue.Wine, "Lucky wheel", "A free turn every hour", "", "objects/obj_wheel")),
+        new(4, 2, 3, "Faster tables", "Cards and chips now move as quickly as you play."),
         new(5, 3, 5, "Tournaments all day", "A new tournament begins every few minutes. Your first ticket is in your bag.",
             new(Hue.Violet, "Tournaments", "All day, with your first ticket", "", "prizes/prize_cup")),
         new(6, 1, 9, "Play fair", "One player, one seat. Please don't tell others what you hold while a hand is running."),
