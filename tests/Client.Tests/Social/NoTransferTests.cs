@@ -22,6 +22,13 @@ public sealed class NoTransferTests : StoreTest
         App.NetworkManager.SendPacketToLobby(new LMCS_UserProfileReq { nUserNo = Accounts.Invented.First().Number });
         await SeeAsync("_btnBuddy");
         Assert.Null(Find("_btnSendChip"));
+        await PressAsync(Key.Escape);
+
+        await ClickAsync("btn_MyBag");
+        await ClickAsync("Messages");
+        await ClickAsync("btnFolding");
+        await SeeAsync("Reply");
+        Assert.Null(Find("btnSendChip"));
         Assert.Empty(Faults);
     }
 }

@@ -32,5 +32,6 @@ public sealed class itemMessage : FoldingRow
 
     private void OnClickDelete() => Object.GetAbove<GetMessage>()!.Delete(Message);
 
-    private void OnClickSendChip() => App.LobbyManager.SetSendChipInfo(Message.Sender.iUSN, Message.Sender.strNickName, Message.Sender.iLevel);
+    private void OnClickSendChip() =>
+        App.LobbyManager.SetSendChipInfo(Message.Sender.iUSN, Message.Sender.strNickName, Message.Sender.iLevel, uiUserProfile.Texture);
 }

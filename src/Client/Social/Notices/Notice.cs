@@ -27,15 +27,15 @@ public sealed class Notice : PopupBase, IBackTarget
     /// <summary>Shows the page with all notices.</summary>
     public void OnListPage()
     {
-        OnApiNoticeListReq();
         Slide(_list.Object, _text.Object);
+        OnApiNoticeListReq();
     }
 
     /// <summary>Shows one notice.</summary>
     public void OnExplanationPage(int seq)
     {
-        _text.OnApiNoticeInfoReq(seq);
         Slide(_text.Object, _list.Object);
+        _text.OnApiNoticeInfoReq(seq);
     }
 
     // The tick counts however the board is left.

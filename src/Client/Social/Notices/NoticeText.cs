@@ -20,7 +20,6 @@ public sealed class NoticeText : AppComponent
     /// <summary>Empties the page and asks for a notice.</summary>
     public void OnApiNoticeInfoReq(int seq)
     {
-        Object.SetActive(true);
         InitExplanation();
         NoticeService.AskForContent(App, this, seq)?.WithIndicator().Replacing(this).Then(
             answer =>
