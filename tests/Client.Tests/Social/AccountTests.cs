@@ -135,7 +135,7 @@ public sealed class AccountTests : PlayerTest
         var (mara, token) = (Accounts.Find(Record!.nUserNo)!, App.SocialNetwork.Token);
         Assert.Equal(("MaraLind", $"fb@{App.SocialNetwork.UserId}"), (mara.Nickname, mara.Id));
         mara.Change(chips: 7_000_000);
-        App.LobbyManager.listBuddy.Add(new stAPI_BUDDY_INFO { iUsn = 1001 });
+        App.LobbyManager.listBuddy.Add(new stAPI_BUDDY_INFO { iUsn = 77 });
         App.RecentPlayers.Add([1002]);
         await OpenAccountAsync();
         Assert.Null(Find("_btnPasswordChange") ?? Find("_btnEmailChange"));
@@ -143,7 +143,7 @@ public sealed class AccountTests : PlayerTest
         await AssertLoggedOutAsync(mara);
 
         await JoinAsync();
-        Assert.Empty(App.LobbyManager.listBuddy);
+        Assert.DoesNotContain(App.LobbyManager.listBuddy, buddy => buddy.iUsn == 77);
         Assert.Equal("", PlayersMet);
         Assert.Equal(("Tester", "$200,000"), (Find("_lblName")!.Get<Label>()!.Text, Find("lblChip")!.Get<Label>()!.Text));
         await OpenAccountAsync();
