@@ -1,4 +1,6 @@
+using System.Numerics;
 using Skivo.Client.Core;
+using Skivo.Client.Events.Clubs;
 using Skivo.Client.Events.Tournaments;
 using Skivo.Client.Lobby.AddTable;
 using Skivo.Client.Lobby.Rooms;
@@ -77,9 +79,9 @@ public sealed class AddTablePanelTests : IDisposable
     }
 
     [Theory]
-    [InlineData(Holdem, "No-limit Hold'em", "Stakes")]
-    [InlineData(Stud, "No-limit Hold'em", "Stakes")]
-    [InlineData(FixedLimit, "No-limit Hold'em", "Stakes")]
+    [InlineData(Holdem, "Hold'em", "Stakes")]
+    [InlineData(Stud, "Hold'em", "Stakes")]
+    [InlineData(FixedLimit, "Hold'em", "Stakes")]
     [InlineData(OpenFace, "Open-face", "Stakes")]
     [InlineData(Blackjack, "Blackjack", "Min / max bet")]
     public void It_opens_on_the_game_that_is_played_if_that_has_a_list(byte game, string tab, string title)
@@ -160,6 +162,57 @@ public sealed class AddTablePanelTests : IDisposable
         static LMSC_TLBasicInfo4 Description(int number) => new() { t_tour_info = new() { nTournamentNo = number }, t_semi_info = new(), t_chip_info = new() };
     }
 
+    [Fact]
+    public void The_tables_of_a_club_are_those_that_its_chips_cover()
+    {
+        // Too close for 32-bit fractions.
+        const long chips = 40_000_000_000;
+        _app.LobbyManager.IsClubUse = true;
+        Open(Holdem);
+        OpenPanel();
+        Click("_tbClub");
+        Give(new LMSC_JoinedClubListRes { bSendAll = Whole, arrMS_ClubInfo = [Club(9, "Pending", standing: 2), Club(8, "Closed", state: 11), Club(7, "[b]Late", grade: 4), Club(6, "First", grade: 1)] });
+        var tab = Panel.FindAnywhere("_tbClub")!.Get<SelectTab>()!;
+        Assert.Equal(["First", "[b]Late"], tab.Items);
+
+        // The first choice is never answered in time.
+        Choose(tab, 0);
+        Click("_tbClub");
+        Give(new LMSC_JoinedClubListRes { bSendAll = Whole, arrMS_ClubInfo = [Club(7, "[b]Late"), Club(6, "First")] });
+        Choose(tab, 1);
+        Give(new LMSC_ClubTableListRes { bSendAll = Whole, nClubID = 6, arrMS_CLUB_TABLE_INFO = [Table(6, 1)] });
+        Assert.Empty(Stakes());
+        Give(new LMSC_ClubTableListRes { bSendAll = Whole, nClubID = 7, arrMS_CLUB_TABLE_INFO = [Table(7, chips / 40), Table(7, (chips / 40) + 1_000), Table(7, 2_000_000, "secret")] });
+        Assert.Equal(["$500,000 / $1,000,000", "$1,000 / $2,000"], Stakes());
+
+        Click(Panel.AllBelow<AddTableItemClubTable>().Last().Object);
+        Assert.NotNull(_app.PopupManager.GetPopup<ClubTablePasswordInput>());
+        Assert.True(tab.Object.IsActive);
+
+        IEnumerable<string> Stakes() => Panel.AllBelow<AddTableItemClubTable>().Select(row => Read(row.Object, "_lblStakes"));
+
+        static MS_ClubInfo Club(int number, string name, byte grade = 4, byte standing = 1, byte state = 1) =>
+            new() { nID = number, osClubName = name, bMemberGrade = grade, bMemberStatus = standing, bClubStatus = state, n64Account = chips };
+
+        static MS_ClubTableInfo Table(int club, long blind, string password = "") =>
+            new() { nClubID = club, n64ClubTableNo = blind, bSINo = Holdem, n64SmallBlind = blind / 2, n64BigBlind = blind, wBuyInLimitMin = 40, bMaxSeat = 9, szTablePW = password };
+    }
+
+    [Fact]
+    public void Whoever_is_in_no_club_is_told_so_unless_he_has_gone_on()
+    {
+        _app.LobbyManager.IsClubUse = true;
+        Open(Holdem);
+        OpenPanel();
+        Click("_tbClub");
+        Click("_tbRingGame");
+        Give(new LMSC_JoinedClubListRes { bSendAll = Whole, arrMS_ClubInfo = [new() { nID = 1, osClubName = "Late", bMemberStatus = 1 }] });
+        Assert.False(Panel.FindAnywhere("_tbClub")!.Get<SelectTab>()!.IsUnfolded);
+        Click("_tbClub");
+        Give(new LMSC_JoinedClubListRes { bSendAll = Whole, arrMS_ClubInfo = [] });
+        Assert.Contains(_app.StringPack.GetString("UI_NO_CLUBS"), _stage.TextsBelow(Panel));
+    }
+
     public void Dispose() => _stage.Dispose();
 
     private static MS_TableInfo Listed(int number, int option, int players = 0) => new()
@@ -171,6 +224,18 @@ public sealed class AddTablePanelTests : IDisposable
     private static string Read(SceneObject within, string label) => within.FindAnywhere(label)!.Get<Label>()!.Text;
 
     private void Give(ZN_PK_HEADER message) => Scene.OnPacket(new PacketPackage(0, message));
+
+    private void Choose(SelectTab tab, int entry)
+    {
+        _stage.Screen.Run(0.5);
+        var list = tab.Object.GetBelow<ValueList>()!;
+        var height = list.Height - 28;
+        _app.Stage.Input.MovePointer(list.Object.WorldPosition + new Vector2(0, (height / 2) - ((entry + 0.5f) * height / tab.Items.Count)));
+        _stage.Screen.Run(0.1);
+        _app.Stage.Input.PressPointer();
+        _app.Stage.Input.ReleasePointer();
+        _stage.Screen.Run(0.5);
+    }
 
     private void Click(string name) => Click(_stage.Screen.Find(name));
 

@@ -1,5 +1,7 @@
+using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.AddTable;
 using Skivo.Client.Lobby.Rooms;
+using Skivo.Client.Seats;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
 using Skivo.Client.Tests.Holdem;
@@ -42,6 +44,53 @@ public sealed class AddTableTests : HoldemTest
         Assert.True(Rooms.Lists(NumberOf(second)));
     }
 
+    [Fact]
+    public async Task Whatever_keeps_a_table_from_opening_is_told_and_the_next_one_opens()
+    {
+        HouseTable[] tables = [.. Enumerable.Range(0, 5).Select(_ => OpenTable(6, [], Family.Quarmel))];
+        await GoAsync(tables[0]);
+
+        // Its server is gone from the list.
+        await OpenAsync(1);
+        var servers = App.DataHelper.Find<QMGSInfoList>()!;
+        App.DataHelper.Overwrite(new QMGSInfoList([]));
+        await ClickRowAsync(tables[1], times: 2);
+        await ToldAsync("STRING_SYS_TABLE_ENTER_ERROR");
+        App.DataHelper.Overwrite(servers);
+
+        // The server never answers. Meanwhile the table can be played, and the free slot tells what is awaited.
+        House.QuarmelGames.Line.Answer = request => request is MPCS_R_CONNECTREQ ? [] : null;
+        await OpenAsync(2);
+        await ClickRowAsync(tables[1], times: 2);
+        await SeeAsync(Text("UI_JOINING"));
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+        await UntilAsync(() => TableOf(Me).Object.AllBelow<SitButton>().Any(seat => App.Stage.Input.CanClick(seat.Object.GetBelow<Control>()!)), "a seat that can be taken");
+        await ToldAsync("STRING_SYS_TABLE_ENTER_ERROR");
+        Assert.Null(Find(Text("UI_JOINING")));
+        House.QuarmelGames.Line.Answer = null;
+
+        for (var i = 1; i < 4; i++)
+        {
+            await OpenAsync(i);
+            await ClickRowAsync(tables[i], times: 2);
+            await UntilAsync(() => TableOf(Me).TableNo == NumberOf(tables[i]), "the next table");
+        }
+
+        Assert.Equal(tables[..4].Select(table => (int?)NumberOf(table)), Slots);
+        await SetOutAsync(tables[4]);
+        await ToldAsync("ERROR_MAX_MULTI_ROOM_COUNT");
+        Scene.OnQuitGame(TableOf(Me).ServerID);
+        await OpenAsync(3);
+        await ClickRowAsync(tables[4], times: 2);
+        await UntilAsync(() => TableOf(Me).TableNo == NumberOf(tables[4]), "the fifth table in a free slot");
+    }
+
+    private async Task ToldAsync(string key)
+    {
+        await SeeAsync(Text(key));
+        await ClickAsync("_btnOk");
+    }
+
     private async Task OpenAsync(int slot)
     {
         await ClickAsync($"_listShortcutItem[{slot}]");
@@ -60,8 +109,8 @@ public sealed class AddTableTests : HoldemTest
             view.ScrollBy(isThere ? 0 : 63);
             return isThere;
         }, "its row");
-        await RunAsync(InputRouter.StandingTime + 0.1);
         Screen.Point(RowOf(table)!.Object.FindAnywhere(key)!);
+        await RunAsync(InputRouter.StandingTime + 0.1);
         for (; times > 0; times--)
         {
             App.Stage.Input.PressPointer();

@@ -19,7 +19,7 @@ public sealed class AddTableItemClubTable : AppComponent
     {
         _info = info;
         _lblStakes.Text = TableText.StakesOf(App, info);
-        lblGameType.Text = App.GameManager.GetGameString(info.bSINo);
+        lblGameType.Text = App.GameManager.ToStringGameKind(info.bSINo);
         _goSprLock.SetActive(info.szTablePW.Length > 0);
         AddTableItem.ShowSeats(_seats, _lblPlayers, info.bPlayingCount, info.bMaxSeat);
     }

@@ -148,7 +148,7 @@ public sealed partial class AddTablePop : BaseGameLeftPopup, IAddTablePanel, IGa
     private void Prepare()
     {
         var (hasClubs, texts) = (App.LobbyManager.IsClubUse, App.StringPack);
-        _tbRingGame.Items = [.. Kinds.Select(kind => App.GameManager.GetGameString(kind)), .. hasClubs ? [texts.GetString("STRING_STATIC_TOURNAMENT")] : (string[])[]];
+        _tbRingGame.Items = [.. Kinds.Select(kind => App.GameManager.ToStringGameKind(kind)), .. hasClubs ? [texts.GetString("STRING_STATIC_TOURNAMENT")] : (string[])[]];
         _tbTourna.Object.SetActive(!hasClubs);
         _tbClub.Object.SetActive(hasClubs);
         _selectedTourna = 0;
