@@ -201,7 +201,9 @@ public sealed class TournamentTableTests : TournamentStage
 
         _scene.AddAutoQuickList(2);
         Click(key);
-        Assert.Equal((2, false), (_scene.ShownTable.ServerID, Texts.Contains("Your turn")));
+        Assert.Equal(2, _scene.ShownTable.ServerID);
+        Assert.Equal([2], _scene.WaitingTables);
+        Assert.Single(Texts, "Your turn");
     }
 
     [Fact]
