@@ -9,6 +9,7 @@ public sealed partial class TextInput : IPointerTarget, IDragTarget
     private const double TripleClickTime = 0.4;
 
     private double _doubleClickAt = double.NegativeInfinity;
+    private double _focusedAt = double.NegativeInfinity;
     private bool _isRevealed;
 
     bool IPointerTarget.TakesPressAtOnce => true;
@@ -26,7 +27,7 @@ public sealed partial class TextInput : IPointerTarget, IDragTarget
             _isRevealed = !_isRevealed;
             Edited();
         }
-        else if (Stage.Now - _doubleClickAt < TripleClickTime)
+        else if (Stage.Now - _doubleClickAt < TripleClickTime || (SelectsAll && Stage.Now == _focusedAt))
         {
             SelectAll();
         }

@@ -28,6 +28,7 @@ public sealed partial class TextInput : IFocusTarget
     {
         if (focused)
         {
+            _focusedAt = Stage.Now;
             SelectAll();
             return;
         }

@@ -179,6 +179,9 @@ public sealed partial class TextInput : Widget, ILanguageTarget
     [CalledWith(typeof(string))]
     public List<Handler> Submit { get; set; } = [];
 
+    /// <summary>Whether the click that enters the field selects its text, so that typing replaces it, as Tab always does.</summary>
+    public bool SelectsAll { get; set; }
+
     /// <summary>Whether Escape only ends the typing, instead of being the back key.</summary>
     public bool EscapeLeaves { get; set; }
 

@@ -135,6 +135,26 @@ public sealed class TransferTests : StoreTest
     }
 
     [Fact]
+    public async Task The_balance_of_a_transfer_counts_in_the_lobby_and_at_a_table_only_if_it_is_news()
+    {
+        var last = App.GlobalData._iAccountSeqNo;
+        await TellAsync(last - 1, 7_000_000, 7_000_000);
+        Assert.Equal("$7,000", Shown("lblChip"));
+
+        await GoAsync(OpenTable(6, []));
+        await TellAsync(last, 8_000_000, 7_000_000);
+        await TellAsync(last + 1, 9_000_000, 9_000_000);
+
+        async Task TellAsync(int number, long total, long known)
+        {
+            House.VeloraMembers.Tell(Player, new LMSC_ChipsTransferRes { n64TransferMoney = 1_000_000, osNickName = "[b]Wren", nAccountSeqNo = number, n64TotalAccount = total });
+            await SeePopupsAsync("[\u2060b]Wren has sent you $1,000.");
+            Assert.Equal(known, Known.n64TotalAccount);
+            await PressAsync(Key.Escape);
+        }
+    }
+
+    [Fact]
     public async Task Only_who_is_online_can_be_sent_chips_and_only_his_own_answer_counts()
     {
         var offline = Accounts.Invented.First(player => !player.IsOnline);

@@ -173,6 +173,19 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
+    public void A_click_into_an_amount_selects_it_and_the_next_one_places_the_caret_where_it_is_drawn()
+    {
+        (_field.SelectsAll, _field.IsSelected, _field.Text) = (true, false, "$10,000");
+        _field.Style = _field.Style with { IsCentered = true };
+        _screen.Click("field");
+        Assert.Equal("[$10,000|]", Shown);
+
+        _screen.Run(1);
+        _screen.Click("field");
+        Assert.InRange(_field.Editor.Caret, 3, 4);
+    }
+
+    [Fact]
     public void A_password_can_be_looked_at_but_not_copied()
     {
         _field.IsPassword = true;
