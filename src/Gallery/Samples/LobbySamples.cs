@@ -80,7 +80,7 @@ internal abstract class WholeLobbySample(string template, string? key) : LobbySc
     public override void Prepare(App app)
     {
         base.Prepare(app);
-        (app.LobbyManager.IsClubUse, app.GameManager.isTransfer) = (true, true);
+        (app.LobbyManager.IsClubUse, app.GameManager.isTransfer, app.Settings.SocialNetworkHost) = (true, true, "http://network");
     }
 
     public override void Fill(App app, SceneObject built)
