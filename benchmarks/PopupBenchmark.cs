@@ -1,5 +1,6 @@
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Lobby.Players;
 using Skivo.Client.Store.Wheel;
 using Skivo.Gallery;
 using Skivo.Gallery.Samples;
@@ -37,7 +38,10 @@ public static class PopupBenchmark
             stage.Settle();
         }
 
-        foreach (var page in (LobbyPage[])[lobby.GetBelow<ClubPage>(includeHidden: true)!, lobby.GetBelow<LuckyBonus>(includeHidden: true)!])
+        stage.App.LobbyManager.LobbyUsers.Players.AddRange(SamplePlayers.All);
+        LobbyPage[] pages =
+            [lobby.GetBelow<PlayerListPage>(includeHidden: true)!, lobby.GetBelow<ClubPage>(includeHidden: true)!, lobby.GetBelow<LuckyBonus>(includeHidden: true)!];
+        foreach (var page in pages)
         {
             Measure($"page {page.GetType().Name}", () => page.Open(), stage, output);
             stage.Settle();

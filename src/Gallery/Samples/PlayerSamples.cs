@@ -6,7 +6,7 @@ using Skivo.Platform.Scene;
 namespace Skivo.Gallery.Samples;
 
 /// <summary>Players in lists: twelve online, and eight who are not.</summary>
-internal static class SamplePlayers
+public static class SamplePlayers
 {
     private static readonly string[] Names =
     [
