@@ -1,6 +1,7 @@
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Lobby.Pages;
 using Skivo.Client.Lobby.Players;
+using Skivo.Client.Shell;
 using Skivo.Client.Store.Wheel;
 using Skivo.Gallery;
 using Skivo.Gallery.Samples;
@@ -33,7 +34,18 @@ public static class PopupBenchmark
         WheelPageSample.Load(lobby);
         foreach (var type in Popups)
         {
-            Measure($"popup {type}", () => stage.Add($"{type}", () => popups.CreatePopup(type)!.Object), stage, output);
+            // The sample's data are not the popup's work, nor is compiling what makes them.
+            Measure($"popup {type}", stage, output, time =>
+            {
+                var building = 0.0;
+                stage.Add($"{type}", () =>
+                {
+                    PopupBase? popup = null;
+                    building = time(() => popup = popups.CreatePopup(type));
+                    return popup!.Object;
+                });
+                return building;
+            });
             popups.CloseAllPopupImmediate();
             stage.Settle();
         }
@@ -43,14 +55,14 @@ public static class PopupBenchmark
             [lobby.GetBelow<PlayerListPage>(includeHidden: true)!, lobby.GetBelow<ClubPage>(includeHidden: true)!, lobby.GetBelow<LuckyBonus>(includeHidden: true)!];
         foreach (var page in pages)
         {
-            Measure($"page {page.GetType().Name}", () => page.Open(), stage, output);
+            Measure($"page {page.GetType().Name}", stage, output, time => time(() => page.Open()));
             stage.Settle();
             page.GoRoomPage();
             stage.Settle();
         }
     }
 
-    private static void Measure(string name, Action open, SampleStage stage, TextWriter output)
+    private static void Measure(string name, SampleStage stage, TextWriter output, Func<Func<Action, double>, double> open)
     {
         using var recorder = new SKPictureRecorder();
         void Frame()
@@ -62,7 +74,7 @@ public static class PopupBenchmark
 
         // What was left behind before is not its own.
         GC.Collect();
-        var build = FrameCost.Time(open);
+        var build = open(FrameCost.Time);
         var first = FrameCost.Time(Frame);
         var worst = Enumerable.Range(0, Frames).Max(_ => FrameCost.Time(Frame));
         output.WriteLine(FormattableString.Invariant(

@@ -9,7 +9,7 @@ WidgetsBenchmark.Run(Console.Out);
 LobbyBenchmark.Run(Console.Out);
 PopupBenchmark.Run(Console.Out);
 WheelBenchmark.Run(Console.Out);
-TablesBenchmark.Run(Console.Out);
+await TablesBenchmark.RunAsync(Console.Out);
 await BusyLobbyBenchmark.RunAsync(Console.Out);
 ProtocolBenchmark.Run(Console.Out);
 CardsBenchmark.Run(Console.Out);

@@ -1,77 +1,87 @@
 using System.Diagnostics;
-using Skivo.Client.Core;
-using Skivo.Client.Shell;
-using Skivo.Client.Table;
 using Skivo.Gallery;
-using Skivo.Gallery.Samples;
-using Skivo.Platform.Templates;
-using Skivo.Protocol.GameCommon;
-using Skivo.Protocol.HoldemOmaha;
+using Skivo.House.Games;
+using Skivo.Protocol;
 using SkiaSharp;
+using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.Benchmarks;
 
-/// <summary>What a frame costs while hands are played at four tables, from the deal to the payout.</summary>
-public static class TablesBenchmark
+/// <summary>What a frame costs while a player answers at four tables of different games, as fast as they ask him.</summary>
+internal sealed class TablesBenchmark(Guest guest)
 {
-    private const int Tables = 4, Frames = 60 * 38, Budget = 4;
+    private const double WarmUp = 20, Measured = 40, Thinking = 0.5, MiddleBudget = 0.5, SlowBudget = 4;
+    private const int RasterEvery = 20;
 
-    public static void Run(TextWriter output)
+    private static readonly int[] Games = [MD_CLIENTTYPE_HO, MD_CLIENTTYPE_SC, MD_CLIENTTYPE_OFC, MD_CLIENTTYPE_MBJ];
+
+    private readonly SKPictureRecorder _recorder = new();
+    private readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(1280, 720));
+    private readonly List<double> _updates = [], _issues = [], _rasters = [], _frames = [];
+    private double _answersAt;
+
+    public static async Task RunAsync(TextWriter output)
     {
-        using var stage = new SampleStage(Content.FromFolder(SampleStage.FindContent()));
-        var app = stage.App;
-        for (var id = 1; id <= Tables; id++)
+        await using var guest = await Guest.ComeAsync();
+        foreach (var kind in Games)
         {
-            app.AssignManager.AddJoinGameInfo(id, new TargetGameTable { _iTableNo = id, _SINo = VLDefine.MD_CLIENTTYPE_HO });
-            app.SceneManager.SetScene(SceneManager.eScene.HoldemGame, id);
-            app.SceneManager.goOpenScene!.Get<GameSceneManager>()!.listEnterRoom[id].PushPacket(new MPSC_HO_TableOption { bMaxPlayer = 9, n64BBlind = 100 });
-        }
-
-        // The first hands fill the caches.
-        stage.Screen.Run(1);
-        Play(stage);
-        var (update, issue, raster) = Play(stage);
-        output.WriteLine($"four busy tables: a frame takes {update.Middle + issue.Middle:F2} ms, the 99th of 100 {update.Slow + issue.Slow:F2} ms "
-            + $"(budget {Budget} ms): update {update.Middle:F2}, issuing the drawing {issue.Middle:F2}; drawn without a graphics card {raster.Middle:F2}");
-    }
-
-    private static (Cost Update, Cost Issue, Cost Raster) Play(SampleStage stage)
-    {
-        foreach (var table in stage.App.SceneManager.goOpenScene!.Get<GameSceneManager>()!.listEnterRoom.Values)
-        {
-            _ = new SampleHand(stage.App, table.Object, 9, 0);
-        }
-
-        var (updates, issues, rasters) = (new double[Frames], new double[Frames], new double[Frames]);
-        using var recorder = new SKPictureRecorder();
-        for (var i = 0; i < Frames; i++)
-        {
-            updates[i] = Time(() => stage.Screen.Run());
-            issues[i] = Time(() =>
+            var table = guest.House.Floor.Open(Stakes.All.Where(stakes => stakes.Kind == kind && stakes.Family == Family.Velora).MinBy(stakes => stakes.SmallBlind)!);
+            foreach (var (player, seat) in guest.House.Accounts.Invented.Zip(Enumerable.Range(0, table.Seats - 1)))
             {
-                stage.App.Stage.Draw(recorder.BeginRecording(new SKRect(0, 0, 1280, 720)));
-                recorder.EndRecording().Dispose();
-            });
-            rasters[i] = i % 20 == 0 ? Time(() => stage.Screen.Draw().Dispose()) : 0;
+                table.Come(player, seat, table.Stakes.UsualBuyIn);
+            }
+
+            await guest.SitDownAsync(table);
         }
 
-        return (new(updates), new(issues), new([.. rasters.Where(time => time > 0)]));
+        await new TablesBenchmark(guest).MeasureAsync(output);
     }
 
-    private static double Time(Action action)
+    private async Task MeasureAsync(TextWriter output)
     {
-        var start = Stopwatch.GetTimestamp();
-        action();
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        // The first hands fill the caches.
+        await PlayAsync(WarmUp);
+        _updates.Clear();
+        _issues.Clear();
+        _rasters.Clear();
+        _frames.Clear();
+        await PlayAsync(Measured);
+        output.WriteLine(FormattableString.Invariant(
+            $"four busy tables of different games: a frame takes {At(_frames, 0.5):F2} ms (budget {MiddleBudget}), the 99th of 100 {At(_frames, 0.99):F2} (budget {SlowBudget}); update {At(_updates, 0.5):F2}, issuing the drawing {At(_issues, 0.5):F2}; drawn without a graphics card {At(_rasters, 0.5):F2}"));
     }
 
-    private readonly record struct Cost(double Middle, double Slow)
+    private static double At(List<double> times, double part) => times.Order().ElementAt((int)(times.Count * part));
+
+    private async Task PlayAsync(double seconds)
     {
-        public Cost(double[] times)
-            : this(0, 0)
+        var time = Stopwatch.StartNew();
+        await guest.UntilAsync(() => time.Elapsed.TotalSeconds > seconds, Frame);
+    }
+
+    private void Frame()
+    {
+        var stage = guest.App.Stage;
+        if (stage.Now > _answersAt && guest.Game is { } game && HastyPlayer.KeyAt(game) is { } key && stage.Input.ClickFor(key))
         {
-            Array.Sort(times);
-            (Middle, Slow) = (times[times.Length / 2], times[times.Length * 99 / 100]);
+            _answersAt = stage.Now + Thinking;
+        }
+
+        var update = FrameCost.Time(guest.Frame);
+        var issue = FrameCost.Time(() =>
+        {
+            stage.Draw(_recorder.BeginRecording(new SKRect(0, 0, 1280, 720)));
+            _recorder.EndRecording().Dispose();
+        });
+        _updates.Add(update);
+        _issues.Add(issue);
+        _frames.Add(update + issue);
+        if (_frames.Count % RasterEvery == 0)
+        {
+            _rasters.Add(FrameCost.Time(() =>
+            {
+                stage.Draw(_surface.Canvas);
+                _surface.Flush();
+            }));
         }
     }
 }

@@ -26,10 +26,10 @@ internal sealed class BoxImages : IDisposable
     /// <summary>The picture for a box of so many pixels.</summary>
     public BoxImage Get(BoxStyle style, float scale, int width, int height) => Keep(new Key(style, scale, width, height), inBackground: false).Image.Value;
 
-    /// <summary>The same without waiting for a large one: that is drawn in the background, and null until then.</summary>
-    public BoxImage? GetSoon(BoxStyle style, float scale, int width, int height)
+    /// <summary>The same without waiting for a large one, or for any: that is drawn in the background, and null until then.</summary>
+    public BoxImage? GetSoon(BoxStyle style, float scale, int width, int height, bool waitsForNone)
     {
-        var isLarge = (long)width * height >= Large;
+        var isLarge = waitsForNone || (long)width * height >= Large;
         var image = Keep(new Key(style, scale, width, height), isLarge).Image;
         return isLarge && !image.IsValueCreated ? null : image.Value;
     }

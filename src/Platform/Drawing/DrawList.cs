@@ -16,8 +16,8 @@ internal enum DrawKind
 /// </summary>
 internal sealed class DrawList
 {
-    private readonly List<(int Depth, int Order, Panel? Panel, SceneObject Root)> _layers = [];
-    private readonly Stack<List<(int Depth, int Order, Widget Widget)>> _spare = new();
+    private readonly List<Layer> _layers = [];
+    private readonly Stack<List<Placed>> _spare = new();
     private int _order;
 
     /// <summary>What to draw, in order. Start is the index of the entry that opened the panel which this one closes.</summary>
@@ -28,7 +28,7 @@ internal sealed class DrawList
         Entries.Clear();
         _layers.Clear();
         _order = 0;
-        _layers.Add((int.MinValue, 0, null, root));
+        _layers.Add(new Layer(int.MinValue, 0, null, root));
         FindLayers(root);
         _layers.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Order.CompareTo(b.Order));
         foreach (var layer in _layers)
@@ -55,7 +55,7 @@ internal sealed class DrawList
 
             if (child.Widget is Panel { LayerDepth: { } depth } panel)
             {
-                _layers.Add((depth, ++_order, panel, child));
+                _layers.Add(new Layer(depth, ++_order, panel, child));
             }
 
             FindLayers(child);
@@ -77,7 +77,7 @@ internal sealed class DrawList
         var sorted = true;
         if (own != null)
         {
-            group.Add((0, 0, own));
+            group.Add(new Placed(0, 0, own));
         }
 
         Collect(root, group, ref sorted);
@@ -102,7 +102,7 @@ internal sealed class DrawList
         _spare.Push(group);
     }
 
-    private void Collect(SceneObject parent, List<(int Depth, int Order, Widget Widget)> group, ref bool sorted)
+    private void Collect(SceneObject parent, List<Placed> group, ref bool sorted)
     {
         foreach (var child in parent.Children)
         {
@@ -114,7 +114,7 @@ internal sealed class DrawList
             if (child.Widget is { } widget && (widget.Enabled || widget is Panel))
             {
                 sorted &= group.Count == 0 || group[^1].Depth <= widget.Depth;
-                group.Add((widget.Depth, group.Count, widget));
+                group.Add(new Placed(widget.Depth, group.Count, widget));
                 if (widget is Panel)
                 {
                     continue;
@@ -124,4 +124,9 @@ internal sealed class DrawList
             Collect(child, group, ref sorted);
         }
     }
+
+    // Types of its own: sorting tuples is compiled only when it first happens, in the frame that opens a popup.
+    private readonly record struct Layer(int Depth, int Order, Panel? Panel, SceneObject Root);
+
+    private readonly record struct Placed(int Depth, int Order, Widget Widget);
 }

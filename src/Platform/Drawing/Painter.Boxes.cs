@@ -105,11 +105,11 @@ public sealed partial class Painter
             return;
         }
 
-        var image = _isReshaping ? _boxes.GetSoon(style, scale, width, height) : _boxes.Get(style, scale, width, height);
+        var image = _isReshaping ? _boxes.GetSoon(style, scale, width, height, IsStillSmall) : _boxes.Get(style, scale, width, height);
         if (image == null)
         {
             // A popup grows from small: for its first frames a coarse picture does, and none of them waits for the fine one.
-            const int coarse = 4;
+            var coarse = IsStillSmall ? 8 : 4;
             (width, height) = ((width / coarse) + 1, (height / coarse) + 1);
             image = _boxes.Get(style, scale / coarse, width, height);
         }

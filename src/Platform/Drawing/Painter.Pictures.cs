@@ -35,7 +35,12 @@ public sealed partial class Painter
 
         if (_isReshaping)
         {
-            MovingPicture(picture, bounds, PixelScale, tint, grey);
+            // A popup grows from small: its first frames wait for no picture, and each is drawn only once.
+            if (!IsStillSmall || Resources.Pictures.Cache.GetSoon(picture, bounds.Size, SKMatrix.CreateScale(_scale, _scale)) != null)
+            {
+                MovingPicture(picture, bounds, Math.Max(PixelScale, _scale / 2), tint, grey);
+            }
+
             return;
         }
 

@@ -146,6 +146,9 @@ public sealed partial class Painter
         }
     }
 
+    // Below half its size nobody sees the details of what grows.
+    private bool IsStillSmall => PixelScale < _scale / 2;
+
     private bool StandsOnPixels(int width, int height) => !_isMoving || (long)width * height >= ManyPixels;
 
     private SKMatrix MatrixOf(SceneObject target)

@@ -14,6 +14,7 @@ internal sealed class PictureCache(long limit = 128 << 20)
     private readonly Lock _lock = new();
     private readonly Dictionary<Key, LinkedListNode<Entry>> _entries = [];
     private readonly LinkedList<Entry> _byUse = new();
+    private readonly HashSet<Key> _drawnSoon = [];
 
     /// <summary>What all kept pictures take, in bytes.</summary>
     public long Bytes { get; private set; }
@@ -24,7 +25,7 @@ internal sealed class PictureCache(long limit = 128 << 20)
     /// <summary>The picture under a matrix, whose place does not matter; null when it is too large to be kept.</summary>
     public Entry? Get(NamedPicture picture, SKSize size, in SKMatrix matrix)
     {
-        var key = new Key(picture, size, Step(matrix.ScaleX), Step(matrix.SkewX), Step(matrix.SkewY), Step(matrix.ScaleY));
+        var key = KeyOf(picture, size, matrix);
         lock (_lock)
         {
             if (Find(key) is { } kept)
@@ -59,6 +60,34 @@ internal sealed class PictureCache(long limit = 128 << 20)
         }
     }
 
+    /// <summary>The same without waiting for a picture that is new: that is drawn in the background, and null until then.</summary>
+    public Entry? GetSoon(NamedPicture picture, SKSize size, SKMatrix matrix)
+    {
+        var key = KeyOf(picture, size, matrix);
+        lock (_lock)
+        {
+            if (Find(key) is { } kept)
+            {
+                return kept;
+            }
+
+            if (!_drawnSoon.Add(key))
+            {
+                return null;
+            }
+        }
+
+        _ = Task.Run(() =>
+        {
+            Get(picture, size, matrix);
+            lock (_lock)
+            {
+                _drawnSoon.Remove(key);
+            }
+        });
+        return null;
+    }
+
     /// <summary>Drops all sizes of a picture that is no longer shown.</summary>
     public void Forget(NamedPicture picture)
     {
@@ -70,6 +99,9 @@ internal sealed class PictureCache(long limit = 128 << 20)
             }
         }
     }
+
+    private static Key KeyOf(NamedPicture picture, SKSize size, in SKMatrix matrix) =>
+        new(picture, size, Step(matrix.ScaleX), Step(matrix.SkewX), Step(matrix.SkewY), Step(matrix.ScaleY));
 
     private static int Step(float value) => (int)MathF.Round(value * Steps);
 

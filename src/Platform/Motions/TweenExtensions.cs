@@ -27,8 +27,11 @@ public static class TweenExtensions
     public static Tween ScaleTo(this SceneObject target, float scale, float seconds) => target.ScaleTo(new Vector2(scale), seconds);
 
     /// <summary>Grows or shrinks by different factors.</summary>
-    public static Tween ScaleTo(this SceneObject target, Vector2 scale, float seconds) =>
-        target.Lead(seconds, () => target.Scale, scale, Vector2.Lerp, value => target.Scale = value);
+    public static Tween ScaleTo(this SceneObject target, Vector2 scale, float seconds)
+    {
+        target.BeginReshaping();
+        return target.Lead(seconds, () => target.Scale, scale, Vector2.Lerp, value => target.Scale = value);
+    }
 
     /// <summary>Turns to an angle in degrees.</summary>
     public static Tween RotateTo(this SceneObject target, float degrees, float seconds) =>

@@ -110,6 +110,9 @@ public sealed partial class SceneObject
     /// <summary>True in the frame of a change of scale or turn and the one after it.</summary>
     internal bool IsReshaping => Stage.FrameNumber - _reshapedInFrame < 2;
 
+    /// <summary>Tells that a change of scale is about to begin, so that not even the first frame is drawn as if at rest.</summary>
+    internal void BeginReshaping() => _reshapedInFrame = Stage.FrameNumber;
+
     /// <summary>A point of the screen, seen from this object.</summary>
     public Vector2 FromWorld(Vector2 point) =>
         Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
@@ -150,7 +153,9 @@ public sealed partial class SceneObject
 
         if (_standsAt.X == float.MaxValue)
         {
+            // What is new in something that grows grows with it: at the size of this moment it would be drawn for one frame only.
             _standsAt = _world.Translation;
+            _reshapedInFrame = Math.Max(_reshapedInFrame, Parent?._reshapedInFrame ?? _reshapedInFrame);
             return;
         }
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Xml.Linq;
 using Skivo.Platform.Drawing;
@@ -10,40 +11,39 @@ internal sealed class TemplateSetter
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase | BindingFlags.DeclaredOnly;
 
+    // Looking a member up takes longer than all else about an attribute, and most templates set the same ones.
+    private static readonly ConcurrentDictionary<(Type Owner, string Name), Member?> Known = [];
+
     private readonly MemberInfo _member;
     private readonly Type _type;
     private readonly string _text;
     private readonly object? _value;
     private readonly Type? _argument;
 
-    private TemplateSetter(MemberInfo member, Type type, string text, object? value)
+    private TemplateSetter(Member member, string text, object? value)
     {
-        _member = member;
-        _type = type;
+        (_member, _type, _argument) = (member.Info, member.Type, member.Argument);
         _text = text;
         _value = value;
-        _argument = IsLate(type) && member.GetCustomAttribute<CalledWithAttribute>() is { } called ? called.Argument : typeof(SceneObject);
     }
 
     public static TemplateSetter Make(Resources resources, Type widget, Type[] components, string file, XAttribute attribute)
     {
         var (name, text) = (attribute.Name.LocalName, attribute.Value);
         void Report(string problem) => resources.Report(new TemplateException(file, attribute, problem).Message);
-        var member = components.Prepend(widget).Select(type => Find(type, name)).FirstOrDefault(found => found != null)
+        var member = components.Prepend(widget).Select(type => Known.GetOrAdd((type, name), static key => Find(key.Owner, key.Name))).FirstOrDefault(found => found != null)
             ?? throw new FormatException($"{widget.Name} has no \"{name}\"");
-        var type = member is PropertyInfo property ? property.PropertyType : ((FieldInfo)member).FieldType;
-        type = Nullable.GetUnderlyingType(type) ?? type;
-        if (member.IsDefined(typeof(TextKeyAttribute)) && text.Length > 0 && !resources.Texts.Has(text))
+        if (member.IsTextKey && text.Length > 0 && !resources.Texts.Has(text))
         {
             Report($"there is no text \"{text}\"");
         }
 
-        if (member.IsDefined(typeof(PictureNameAttribute)) && text.Length > 0 && !resources.Pictures.Has(text))
+        if (member.IsPicture && text.Length > 0 && !resources.Pictures.Has(text))
         {
             Report($"there is no picture \"{text}\"");
         }
 
-        return new TemplateSetter(member, type, text, IsLate(type) ? null : TemplateValues.Read(resources, type, text));
+        return new TemplateSetter(member, text, IsLate(member.Type) ? null : TemplateValues.Read(resources, member.Type, text));
     }
 
     public void Apply(SceneObject built, TemplateScope scope, TemplateNode node)
@@ -78,19 +78,19 @@ internal sealed class TemplateSetter
     private static bool IsLate(Type type) =>
         type == typeof(Handler) || type == typeof(List<Handler>) || type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component));
 
-    private static MemberInfo? Find(Type type, string name)
+    private static Member? Find(Type type, string name)
     {
         for (var at = type; at != null && at != typeof(object); at = at.BaseType)
         {
             var renamed = at.GetProperties(Members).FirstOrDefault(p => p.GetCustomAttribute<TemplateNameAttribute>()?.Name == name);
             if ((renamed ?? at.GetProperty(name, Members)) is { CanWrite: true } property && (property == renamed || !property.IsDefined(typeof(TemplateNameAttribute))))
             {
-                return property;
+                return new Member(property, property.PropertyType);
             }
 
             if (at.GetField(name, Members) is { IsInitOnly: false } field)
             {
-                return field;
+                return new Member(field, field.FieldType);
             }
         }
 
@@ -107,5 +107,19 @@ internal sealed class TemplateSetter
         {
             ((FieldInfo)_member).SetValue(target, value);
         }
+    }
+
+    /// <summary>What an attribute sets, with all that its marks tell.</summary>
+    private sealed class Member(MemberInfo info, Type type)
+    {
+        public MemberInfo Info { get; } = info;
+
+        public Type Type { get; } = Nullable.GetUnderlyingType(type) ?? type;
+
+        public bool IsTextKey { get; } = info.IsDefined(typeof(TextKeyAttribute));
+
+        public bool IsPicture { get; } = info.IsDefined(typeof(PictureNameAttribute));
+
+        public Type? Argument { get; } = info.GetCustomAttribute<CalledWithAttribute>() is { } called ? called.Argument : typeof(SceneObject);
     }
 }

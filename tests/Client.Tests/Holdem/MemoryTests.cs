@@ -1,4 +1,6 @@
 using Skivo.Platform.Widgets;
+using static Skivo.Protocol.GameCommon.VLDefine;
+using HouseTable = Skivo.House.Games.Table;
 
 namespace Skivo.Client.Tests.Holdem;
 
@@ -20,6 +22,42 @@ public sealed class MemoryTests : HoldemTest
         var (later, more) = Measure();
         Assert.InRange(later - memory, long.MinValue, 500_000);
         Assert.InRange(more - widgets, int.MinValue, 10);
+    }
+
+    [Fact]
+    public async Task Tables_of_all_games_that_were_left_stay_nowhere()
+    {
+        FrameTime = 1.0 / 15;
+        HouseTable[] tables =
+        [
+            OpenTable(6, [0, 1, 2]), OpenTable(5, [0, 1, 2], kind: MD_CLIENTTYPE_SC), OpenTable(3, [0, 1], kind: MD_CLIENTTYPE_OFC), OpenTable(3, [0], kind: MD_CLIENTTYPE_MBJ),
+        ];
+        await VisitAsync(tables, 4);
+        var (memory, widgets) = Measure();
+        await VisitAsync(tables, 12);
+        var (later, more) = Measure();
+        Assert.InRange(later - memory, long.MinValue, 1_000_000);
+        Assert.InRange(more - widgets, int.MinValue, 10);
+    }
+
+    private async Task VisitAsync(HouseTable[] tables, int times)
+    {
+        for (; times > 0; times--)
+        {
+            foreach (var table in tables)
+            {
+                await GoAsync(table);
+            }
+
+            await RunAsync(3);
+            while (TableOf(Me) is { } shown)
+            {
+                shown.LeaveTable();
+                await RunAsync(0.5);
+            }
+
+            await RunAsync(2);
+        }
     }
 
     private (long Bytes, int Widgets) Measure()

@@ -4,10 +4,9 @@ using Skivo.Client.Games.Blackjack;
 using Skivo.Client.Games.OpenFace;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
-using Skivo.Client.Seats.Offers;
 using Skivo.Client.Table;
-using Skivo.Client.Table.Cards;
 using Skivo.Client.Table.Strip;
+using Skivo.Gallery;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using static Skivo.Client.Core.stOPTION_DATA;
@@ -20,8 +19,6 @@ public sealed partial class FourGamesTests : TableTest
 {
     // The shortest turn of all games is longer than that.
     private const double LongestWait = 8;
-
-    private static readonly string[] BettingKeys = ["_objCheck", "_objCall", "_objFold", "btnHigh"];
 
     private int _chosen;
 
@@ -57,16 +54,7 @@ public sealed partial class FourGamesTests : TableTest
         _ => () => table.Object.GetBelow<EventBetButtonController>()!.StageNo,
     };
 
-    protected override IEnumerable<SceneObject> MoveKeysAt(BaseGame table) => (table switch
-    {
-        OFCGame => Keys(table, "_btnConfirm", "_btnAutoMove"),
-        BlackJackGame => Keys(table, "_btnMinBet", "_btnStand", "_btnInsuranceNO", "_btnEvenMoneyNO"),
-        _ => [.. Keys(table, BettingKeys), .. table.Object.AllBelow<ChooseCard>(includeHidden: true).Select(card => card.Object)],
-    }).Prepend(table.Object.GetBelow<Buyin>(includeHidden: true)!.Object.FindAnywhere("_btnOk")!);
-
-    protected override bool HasAnswered(BaseGame table) => table.Object.GetBelow<EventOFCButtonController>(includeHidden: true) is { IsConfirmed: true };
-
-    private static IEnumerable<SceneObject> Keys(BaseGame table, params string[] names) => names.Select(name => table.Object.FindAnywhere(name)!);
+    protected override IEnumerable<SceneObject> MoveKeysAt(BaseGame table) => HastyPlayer.KeyAt(table) is { } key ? [key.Object] : [];
 
     // What the game's messages are called tells whose they are.
     [GeneratedRegex(@"C -> S\((\d+)\) : MPCS_(HO|OH|SC|OFC|MBJ)_(?!Client)")]
@@ -106,23 +94,27 @@ public sealed partial class FourGamesTests : TableTest
 
             since = Scene.WaitingTables.ToDictionary(id => id, id => since.GetValueOrDefault(id, App.Stage.Now));
             Assert.All(since, wait => Assert.InRange(App.Stage.Now - wait.Value, 0, LongestWait));
-            if (!HasAnswered(shown) && MoveKeysAt(shown).FirstOrDefault(key => key.IsActive && Me.Find(key.Name, mustBeReachable: true) == key) is { } key)
+            if (HastyPlayer.KeyAt(shown) is { } key)
             {
-                await ClickAsync(key.Name);
+                if (App.Stage.Input.CanClick(key))
+                {
+                    await ClickAtAsync(key.Object.WorldPosition);
+                }
             }
             else if (Array.Find(Slots(), slot => Calls(slot) && slot.Game!.ServerID != Shown) is { } slot && !App.GameManager.GetOption(eGameOption.GAME_OPTION_AUTOSWITCH))
             {
                 _chosen = slot.Game!.ServerID;
-                await GoToAsync(slot);
+
+                // On its left: in the middle there may be the key that folds from here.
+                await ClickAtAsync(slot.Object.WorldPosition - new Vector2((slot.Object.Widget!.Width / 2) - 16, 0));
                 Assert.Equal(_chosen, Shown);
             }
         }
     }
 
-    // On its left: in the middle there may be the key that folds from here.
-    private async Task GoToAsync(ShortcutItem slot)
+    private async Task ClickAtAsync(Vector2 point)
     {
-        App.Stage.Input.MovePointer(slot.Object.WorldPosition - new Vector2((slot.Object.Widget!.Width / 2) - 16, 0));
+        App.Stage.Input.MovePointer(point);
         App.Stage.Input.PressPointer();
         await RunAsync(FrameTime);
         App.Stage.Input.ReleasePointer();
