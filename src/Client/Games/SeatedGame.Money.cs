@@ -14,6 +14,9 @@ public abstract partial class SeatedGame
     protected bool AskBuyin(long account, long usual, long least, long most, Define.eMoneyType money) =>
         _goBuyin.SetBuyinData(bMySeat, BuyinStep(least), account, usual, least, Math.Min(most, account), money, _iServerId);
 
+    /// <summary>Tells a player who has come without a seat below which part of the buy-in the table fills stacks up.</summary>
+    protected void WarningMessage(int percent) => _rebuyWarning.Show(percent);
+
     protected override void HideBuyin() => _goBuyin.Hide();
 
     /// <summary>Adds the player's gain to what he has won here, and notes whom he played with.</summary>

@@ -78,6 +78,7 @@ public abstract partial class SeatedGame
     /// <summary>What changes for a player who has a seat from now on.</summary>
     protected virtual void TakeMySeat(MS_SeatData me)
     {
+        _rebuyWarning.Hide();
         _lIncomeMoney = me.n64IncomeAccount;
         App.GlobalData.TournaWinCnt = me.nWinTournament;
         App.GlobalData.WinRate = me.bRingWinningRate;

@@ -24,6 +24,7 @@ public abstract partial class SeatedGame : BaseGame
 {
     [Node] protected readonly GameTableController _gameTableController;
     [Node] private readonly Buyin _goBuyin;
+    [Node] private readonly RebuyWarning _rebuyWarning;
 
     public override sbyte bMySeat
     {

@@ -1,5 +1,6 @@
 using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Motions;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
@@ -26,11 +27,15 @@ public abstract partial class BaseGame
 
     [Node(Optional = true)] private IMyInfoPanel? _goMyInfo;
     [Node(Optional = true)] private INoticeTicker? _goNotice;
+    [Node(Optional = true)] private SceneObject? _topKeys;
 
     private Tween? _slide;
 
     /// <summary>The panel that is open.</summary>
     public eLeftPop LeftPop { get; private set; }
+
+    /// <summary>How many keys the table has in its upper right corner.</summary>
+    public int TopKeys => _topKeys?.Children.Count(key => key is { X: > 0, Widget: Button }) ?? 0;
 
     /// <summary>The menu key.</summary>
     public void OnMenuOpen() => ToggleLeftPop(eLeftPop.eLeftPop_Menu);

@@ -89,13 +89,18 @@ public sealed class SeatAndScoreTests : MessageTest
     }
 
     [Fact]
-    public void The_warning_of_top_ups_goes_when_I_have_a_seat()
+    public void The_warning_of_top_ups_stays_for_half_a_minute_or_until_I_have_a_seat()
     {
         Build();
         Tell(Option(), Snapshot(-1));
+        Screen.Run(28);
         Assert.Contains("80%", Game.Object.Read());
+        Screen.Run(3);
+        Assert.DoesNotContain("80%", Game.Object.Read());
 
-        Tell(Option(), Snapshot(1));
+        Tell(Option(), Snapshot(-1));
+        Assert.Contains("80%", Game.Object.Read());
+        Tell(Snapshot(1));
         Screen.Run(0.6);
         Assert.DoesNotContain("80%", Game.Object.Read());
     }

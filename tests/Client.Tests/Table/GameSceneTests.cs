@@ -52,6 +52,20 @@ public sealed class GameSceneTests : IDisposable
         Assert.Equal(Vector2.Zero, Scene.listEnterRoom[1].Object.Position);
     }
 
+    [Theory]
+    [InlineData(eScene.HoldemGame)]
+    [InlineData(eScene.OFC)]
+    [InlineData(eScene.BlackJack)]
+    public void The_key_to_the_store_closes_up_to_those_of_the_table_shown(eScene game)
+    {
+        Open(1);
+        _app.AssignManager.AddJoinGameInfo(2, new TargetGameTable { _iTableNo = 1002 });
+        _app.SceneManager.SetScene(game, 2);
+        Run();
+        var keys = Scene.ShownTable!.Object.FindAnywhere("_topKeys")!.Children.Where(key => key.X > 0).Select(key => key.X);
+        Assert.Equal(keys.Min() - 48, Scene.Object.FindAnywhere("btn_TableStore")!.WorldPosition.X, 0.1f);
+    }
+
     [Fact]
     public void A_switch_during_another_goes_on_from_where_the_tables_are()
     {

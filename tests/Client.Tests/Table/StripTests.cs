@@ -125,6 +125,16 @@ public sealed class StripTests : IDisposable
     }
 
     [Fact]
+    public void Who_watches_blackjack_reads_its_stakes_from_the_start()
+    {
+        _scene.OnQuitGame(1);
+        Open(1, VLDefine.MD_CLIENTTYPE_MBJ);
+        (_scene.listEnterRoom[1].lSBlind, _scene.listEnterRoom[1].lBBlind) = (500_000, 25_000_000);
+        Follow(new MPSC_MBJ_TableInfo());
+        Assert.Contains("500 / 25,000", Texts());
+    }
+
+    [Fact]
     public void A_split_hand_of_blackjack_is_counted_once_it_is_played()
     {
         _scene.OnQuitGame(1);

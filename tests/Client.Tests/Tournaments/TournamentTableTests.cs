@@ -248,13 +248,11 @@ public sealed class TournamentTableTests : TournamentStage
     }
 
     [Fact]
-    public void A_ring_table_with_antes_warns_on_the_banner_for_five_seconds()
+    public void A_ring_table_with_antes_warns_of_its_top_ups_and_leaves_the_banner_alone()
     {
         Open(Server, VLDefine.MD_CLIENTTYPE_AN_OH);
         Tell(new MPSC_OH_TableOption { bMaxPlayer = 6 });
-        Screen.Run(4.5);
-        Assert.Contains("80%", Banner);
-        Screen.Run(1.5);
+        Assert.Contains("80%", Assert.Single(TextsOf(Shown("_rebuyWarning")!)));
         Assert.Empty(Banner);
     }
 

@@ -8,13 +8,9 @@ using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Games.Betting;
 
-/// <summary>What a table lends to its <see cref="TournamentTable"/>, and the one use that a ring table has for the banner.</summary>
+/// <summary>What a table lends to its <see cref="TournamentTable"/>.</summary>
 public abstract partial class BoardGame : ITournamentGame
 {
-    // Stacks at ante tables are filled up below this part of the buy-in.
-    private const int AnteRebuyPercent = 80;
-
-    [Node] private readonly TournamentMsg _goTournamentMsg;
     [Node] private readonly SceneObject _goGameRule;
 
     LastHand ITournamentGame.LastHand => new(

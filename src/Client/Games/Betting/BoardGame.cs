@@ -18,6 +18,9 @@ public abstract partial class BoardGame : BettingGame
 {
     private const long VipBlind = 2_000_000, MiddleBlind = 100_000;
 
+    // Stacks at ante tables are filled up below this part of the buy-in.
+    private const int AnteRebuyPercent = 80;
+
     [Node] private readonly TableCard _goTableCard;
 
     /// <summary>Which board is being dealt when a hand is run twice.</summary>
@@ -83,7 +86,7 @@ public abstract partial class BoardGame : BettingGame
         }
         else if (_bGameKind is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH)
         {
-            _goTournamentMsg.WarningMessage(AnteRebuyPercent);
+            WarningMessage(AnteRebuyPercent);
         }
     }
 
@@ -108,7 +111,6 @@ public abstract partial class BoardGame : BettingGame
     protected override void TakeMySeat(MS_SeatData me)
     {
         base.TakeMySeat(me);
-        _goTournamentMsg.HideWarning();
         _goBetEventController.EvtRunitTwice_ShowButton(true);
         _goBetEventController.EvtrunitTwice_Disable(false);
     }

@@ -1,5 +1,4 @@
 using Skivo.Cards;
-using Skivo.Client.Games.Betting.Tournament;
 using Skivo.Client.Table.Cards;
 using Skivo.Platform.Templates;
 using Skivo.Protocol;
@@ -21,7 +20,6 @@ public sealed partial class OFCGame : SeatedGame
     [Node] private readonly OFCOuts _Outs;
     [Node] private readonly OFCRounds _rounds;
     [Node] private readonly CursorDragItem _cursor;
-    [Node] private readonly TournamentMsg _goTournamentMsg;
     private int _turnTime = 120;
     private bool _isAwayCheck;
 
@@ -95,7 +93,6 @@ public sealed partial class OFCGame : SeatedGame
     protected override void TakeMySeat(MS_SeatData me)
     {
         base.TakeMySeat(me);
-        _goTournamentMsg.HideWarning();
         _ButtonController.ResetGame();
     }
 
@@ -144,7 +141,7 @@ public sealed partial class OFCGame : SeatedGame
         (_turnTime, lSBlind) = (option.wSelectTime, option.n64SeedMoney);
         SetUpTable(Math.Clamp(option.bMaxPlayer, FewestSeats, (byte)MD_OFC_MAX_SEAT));
         ResetGame();
-        _goTournamentMsg.WarningMessage(option.bRebuyPercent);
+        WarningMessage(option.bRebuyPercent);
     }
 
     private void OnResTableInfo(MPSC_OFC_TableInfo table) => ShowTable(table, table.rHCardF, table.rBCard, table.rThrowCard);

@@ -1,4 +1,5 @@
 using Skivo.Client.Shell;
+using Skivo.Client.Table;
 using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Scene;
@@ -9,10 +10,15 @@ using static Skivo.Client.Core.Define;
 namespace Skivo.Client.Store.Offers;
 
 /// <summary>The key at the tables that leads to the most pressing offer, and without one to the store.</summary>
-public sealed class TableStoreKey : AppComponent, IOfferKey
+public sealed class TableStoreKey : AppComponent, IOfferKey, IGameScenePart
 {
+    // From one key to the next, and how many a table has at most.
+    private const float KeyStep = 48;
+    private const int MostKeys = 3;
+
     private const string Trophy = "trophy", Starter = "starter", LevelUp = "levelup", Chip = "chip";
 
+    [Node] private readonly SceneObject _trKey;
     [Node] private readonly SceneObject btn_TableStore;
     [Node] private readonly Effect _saStore;
     [Node] private readonly Picture _sprEventTimeBG;
@@ -47,6 +53,9 @@ public sealed class TableStoreKey : AppComponent, IOfferKey
             _lblGameEventTime.CountTo(moment);
         }
     }
+
+    // It closes up to the table's own keys. A tournament's place key is as wide as two.
+    void IGameScenePart.OnTableShown(BaseGame table) => _trKey.X = table.IsTournament ? 0 : KeyStep * (MostKeys - table.TopKeys);
 
     private void OnClickGameEventButton()
     {

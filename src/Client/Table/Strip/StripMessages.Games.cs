@@ -77,9 +77,10 @@ internal sealed partial class StripMessages
     {
         switch (message)
         {
-            case MPSC_MBJ_TableInfo snapshot when seat is >= 0 and < BJ_MAX_SEAT:
+            case MPSC_MBJ_TableInfo snapshot:
+                // It is also the first to tell the stakes.
                 slot.Clear();
-                for (var hand = 0; hand < BJ_MAX_SPLIT_COUNT; hand++)
+                for (var hand = 0; seat is >= 0 and < BJ_MAX_SEAT && hand < BJ_MAX_SPLIT_COUNT; hand++)
                 {
                     for (var i = 0; i < BJ_MAX_CARD_LIST; i++)
                     {

@@ -8,7 +8,7 @@ namespace Skivo.Client.Games.Betting.Tournament;
 /// <summary>The banner across a table. It says one thing at a time, and takes no clicks.</summary>
 public sealed class TournamentMsg : AppComponent
 {
-    private const float FadeTime = 0.5f, MessageTime = 5;
+    private const float FadeTime = 0.5f;
 
     [Node] private readonly SceneObject _start, _break;
     [Node] private readonly Label _lblMsg, _lblAnte;
@@ -26,7 +26,6 @@ public sealed class TournamentMsg : AppComponent
         eType_BlindUp = 3,
         eType_BreakTime = 4,
         eType_BreakTimeOver = 5,
-        eType_StringMsg = 6,
     }
 
     /// <summary>False also while it fades out.</summary>
@@ -63,18 +62,6 @@ public sealed class TournamentMsg : AppComponent
 
     public void SetBreakTimeOver() => Say(eMsgType.eType_BreakTimeOver, App.StringPack.GetString("STRING_TOURNAMENT_BREAK_TIME_OVER"));
 
-    /// <summary>Shows any text for a few seconds.</summary>
-    public void SetMsg(string strMsg)
-    {
-        Say(eMsgType.eType_StringMsg, strMsg);
-        StartRoutine(HideSoon());
-    }
-
-    /// <summary>Tells who comes to a ring table below which part of the buy-in it fills stacks up unasked.</summary>
-    public void WarningMessage(int rebuyPercent) => SetMsg(App.StringPack.Format("OFC_WARNING_MESSAGE", rebuyPercent));
-
-    public void HideWarning() => Hide(eMsgType.eType_StringMsg);
-
     /// <summary>Fades out; with a kind, only if nothing else has taken its place.</summary>
     public void Hide(eMsgType? only = null)
     {
@@ -99,15 +86,8 @@ public sealed class TournamentMsg : AppComponent
         _break.SetActive(type == eMsgType.eType_BreakTime);
         _lblMsg.Object.SetActive(!_start.ActiveSelf && !_break.ActiveSelf);
         Object.SetActive(true);
-        StopRoutines();
         Object.StopTweens();
         Object.Widget!.Alpha = 0;
         Object.FadeTo(1, FadeTime);
-    }
-
-    private IEnumerator<Wait> HideSoon()
-    {
-        yield return Wait.Seconds(MessageTime);
-        Hide();
     }
 }
