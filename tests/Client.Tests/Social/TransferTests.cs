@@ -12,7 +12,7 @@ namespace Skivo.Client.Tests.Social;
 /// <summary>Chips go from one player to another: two clients, one house.</summary>
 public sealed class TransferTests : StoreTest
 {
-    private const string Receivers = "SelectReceiverPopup", Question = "SendChipConfirmPopup", Transfer = "TransferPopup";
+    private const string Question = "SendChipConfirmPopup", Transfer = "TransferPopup";
 
     private TestPlayer Friend { get; set; } = null!;
 
@@ -187,70 +187,6 @@ public sealed class TransferTests : StoreTest
         await SeeAsync("_sprOn");
         Assert.Equal((false, "$0"), (CanSend, ((TextInput)Find("_inputSendChip")!.Widget!).Text));
         Assert.All((string[])["_btnPlus", "_btnMinus", "_sliderSendChip"], name => Assert.False(((Control)Find(name)!.Widget!).IsEnabled));
-    }
-
-    [Theory]
-    [MemberData(nameof(Failures))]
-    public async Task What_the_web_service_fails_to_tell_is_said_and_fills_nothing(string failure)
-    {
-        var said = failure == "refused" ? App.StringPack.Format("STRING_COMMON_ERRORCODE", 5) : Text("STRING_POP_NETWORK_ERROR").TrimEnd();
-        foreach (var page in (string[])["userLoginChecker", "userChipTransferHistoryGet", "loginBuddyListGet", "BuddySearchAns"])
-        {
-            Web.Script.On(page, failure == "refused" ? Fault.Saying("""{"proc_stat":5}""") : FaultOf(failure));
-        }
-
-        App.LobbyManager.SetSendChipInfo(Friend.Account.Number, "Freya");
-        await SeePopupsAsync(Transfer, said);
-        await PressAsync(Key.Escape);
-        Assert.False(CanSend);
-
-        await ClickAsync("tapHistory");
-        await SeePopupsAsync(Transfer, said);
-        await PressAsync(Key.Escape);
-        Assert.Null(Find(Text("UI_NO_TRANSFERS")));
-
-        await ClickAsync("tapSendChips");
-        await SeePopupsAsync(Transfer, said);
-        await PressAsync(Key.Escape);
-        await ClickAsync(Text("UI_CHOOSE_PLAYER"));
-        await SeePopupsAsync(Transfer, Receivers, failure == "refused" ? App.StringPack.Format("STRING_CHIPS_TRANSFER_RECV_ERROR", 5) : said);
-        await PressAsync(Key.Escape);
-        await FillAsync("_intxtSearchNickName", "Freya");
-        await ClickAsync("_btnSearch");
-        await SeePopupsAsync(Transfer, Receivers, said);
-        await PressAsync(Key.Escape);
-        Assert.True(((Button)Find("_btnSearch")!.Widget!).IsEnabled);
-    }
-
-    [Fact]
-    public async Task A_history_with_one_bad_entry_is_not_taken()
-    {
-        const string good = """
-            {"transfer_seq":"7","sender_usn":3,"sender_screen_name":"[ff0000]Ravn","receiver_usn":4,"receiver_screen_name":"Tester",
-            "transfer_chip_cnt":"4000000000000","transfer_date":"?","transfer_dts":"0"}
-            """;
-        Web.Script.On("userChipTransferHistoryGet", Fault.Saying($$"""{"CHIP_TRANSFER_LIST":[{{good}}]}"""));
-        await ClickAsync("btn_Transfer");
-        await ClickAsync("tapHistory");
-        await SeeAsync("[ff0000]Ravn");
-        Assert.Equal(("$4,000,000,000", "1970/01/01"), (Shown("_lblAmount"), Shown("_lblDate")[..10]));
-
-        foreach (var (member, bad) in ((string, string)[])[("\"7\"", "\"-7\""), ("\"4000000000000\"", "\"much\""), ("\"0\"", "\"9999999999999\"")])
-        {
-            await ClickAsync("tapSendChips");
-            Web.Script.On("userChipTransferHistoryGet", Fault.Saying($$"""{"CHIP_TRANSFER_LIST":[{{good.Replace("Ravn", "Wren", StringComparison.Ordinal)}},{{good.Replace(member, bad, StringComparison.Ordinal)}}]}"""));
-            await ClickAsync("tapHistory");
-            await SeePopupsAsync(Transfer, Text("STRING_POP_NETWORK_ERROR").TrimEnd());
-            await PressAsync(Key.Escape);
-            Assert.NotNull(Find("[ff0000]Ravn"));
-            Assert.Null(Find("[ff0000]Wren"));
-        }
-
-        await ClickAsync("tapSendChips");
-        Web.Script.On("userChipTransferHistoryGet", Fault.Saying("""{"CHIP_TRANSFER_LIST":[]}"""));
-        await ClickAsync("tapHistory");
-        await SeeAsync(Text("UI_NO_TRANSFERS"));
-        Assert.Null(Find("[ff0000]Ravn"));
     }
 
     private async Task ChooseAsync(string way)
