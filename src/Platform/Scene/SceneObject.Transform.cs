@@ -104,6 +104,16 @@ public sealed partial class SceneObject
     /// <summary>Since when the object stands where it is, so that a press can't be meant for what was there before.</summary>
     internal double StandsSince { get; private set; }
 
+    /// <summary>The object has come to show something else, such as a row the next item: a press meant for what was there doesn't count.</summary>
+    public void StandAnew()
+    {
+        StandsSince = Stage.Now;
+        foreach (var child in _children)
+        {
+            child.StandAnew();
+        }
+    }
+
     /// <summary>True in the frame of a move and the one after it.</summary>
     internal bool IsMoving => Stage.FrameNumber - _movedInFrame < 2;
 

@@ -2,6 +2,7 @@ using Skivo.Client.Social.Bag;
 using Skivo.Client.Tests.Lobby;
 using Skivo.Client.Tests.Store;
 using Skivo.House.Web;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Social;
@@ -11,6 +12,8 @@ public sealed class GiftTests : LobbyTest
 {
     private string[] Gifts => [.. App.Stage.Root.AllBelow<itemGift>().Select(row => Shown(row, "lblGiftName"))];
 
+    private SceneObject FirstKey => App.Stage.Root.GetBelow<itemGift>()!.Object.GetBelow<Button>()!.Object;
+
     [Fact]
     public async Task One_gift_and_then_all_bring_what_their_rows_say_once()
     {
@@ -19,7 +22,7 @@ public sealed class GiftTests : LobbyTest
         await UntilAsync(() => Gifts is ["Chips: $500", "Tickets: 1", "Gems: 20"], "the gifts");
         Web.Script.On("GiftBox_set", Fault.Slow(TimeSpan.FromSeconds(2)), 1);
         await RunAsync(1);
-        Screen.Point(App.Stage.Root.GetBelow<itemGift>()!.Object.GetBelow<Button>()!.Object);
+        Screen.Point(FirstKey);
         for (var press = 0; press < 3; press++)
         {
             App.Stage.Input.PressPointer();
@@ -40,6 +43,22 @@ public sealed class GiftTests : LobbyTest
         Assert.False(((Button)Find("_btnAllReceive")!.Widget!).IsEnabled);
         Assert.Single(Web.Log.Requests, request => request.Query.Contains("Mode=1", StringComparison.Ordinal));
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task The_second_click_of_a_double_click_leaves_the_gift_that_moves_up()
+    {
+        await ClickAsync("btn_MyBag");
+        await UntilAsync(() => Gifts.Length == 3, "the gifts");
+        await Me.ClickAsync(FirstKey);
+        await UntilAsync(() => Gifts.Length == 2, "the others");
+        App.Stage.Input.PressPointer();
+        App.Stage.Input.ReleasePointer();
+        await RunAsync(1);
+        Assert.Equal(["Tickets: 1", "Gems: 20"], Gifts);
+
+        await Me.ClickAsync(FirstKey);
+        await UntilAsync(() => Gifts is ["Gems: 20"], "the last one");
     }
 
     [Theory]

@@ -15,9 +15,6 @@ namespace Skivo.Client.Social.Invitations;
 public sealed class InviteFriendPopup : PopupBase
 {
     private const int MostADay = 20, MostRetries = 6;
-
-    // A friend who has been invited stays for so long: the next one would get the second click of a double click.
-    private const double Farewell = 0.4;
     private const string FriendFields = "friends.limit(100).fields(name,id)";
 
     private static readonly string[] StepEvents = [TrackingID.BUDDY_REWARD_10, TrackingID.BUDDY_REWARD_30, TrackingID.BUDDY_REWARD_50];
@@ -147,7 +144,8 @@ public sealed class InviteFriendPopup : PopupBase
     private void OnInvited(InviteFriendInfo friend, Json status)
     {
         _underWay--;
-        StartRoutine(TakeAway(friend));
+        _listFriendInfo.Remove(friend);
+        SetList();
         var steps = _rewards.Steps;
         TakeStatus(status);
         if (_rewards.Steps > steps)
@@ -168,13 +166,6 @@ public sealed class InviteFriendPopup : PopupBase
         {
             App.PopupManager.TellFailure(failure);
         }
-    }
-
-    private IEnumerator<Wait> TakeAway(InviteFriendInfo friend)
-    {
-        yield return Wait.Seconds(Farewell);
-        _listFriendInfo.Remove(friend);
-        SetList();
     }
 
     private void ShowOnly(SceneObject? part)

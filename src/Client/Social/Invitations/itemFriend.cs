@@ -18,6 +18,7 @@ public sealed class itemFriend : AppComponent
         _btnInvite.IsEnabled = canInvite;
         if (friend != _info)
         {
+            Object.StandAnew();
             (_info, _lblName.Text, _texPhoto.Texture) = (friend, friend.strName, null);
             ShowPicture(friend);
         }
