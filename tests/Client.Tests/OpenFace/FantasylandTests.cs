@@ -80,14 +80,26 @@ public sealed class FantasylandTests : MessageTest
         Assert.Empty(Sent);
     }
 
-    [Fact]
-    public void Another_players_board_lies_face_down_until_it_is_shown()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Another_players_board_lies_face_down_until_it_is_shown(bool hasJoinedSince)
     {
         const string board = "As Ah Ad Ac 2s Ks Kh Kd 3s 4s Qs Qh 5s";
         var backs = string.Join(' ', Enumerable.Repeat("??", 13));
         Open();
         var other = Seats.UserAt(2)!;
-        Tell(Fantasy(MD_CLIENTTYPE_OFC, 2, Parse($"{backs} ??"), 90), new MPSC_OFC_FantasyMakingHandInfo { cSeat = 2, wRemainTime = 9, rBCard = Board(backs) });
+        if (hasJoinedSince)
+        {
+            var snapshot = Snapshot(1);
+            snapshot.rHCardF[2] = new() { bCount = 14, bCard = Parse($"{backs} ??") };
+            Tell(snapshot);
+        }
+        else
+        {
+            Tell(Fantasy(MD_CLIENTTYPE_OFC, 2, Parse($"{backs} ??"), 90), new MPSC_OFC_FantasyMakingHandInfo { cSeat = 2, wRemainTime = 9, rBCard = Board(backs) });
+        }
+
         Assert.Equal((backs, "", OFCBoardNotes.Banner.Fantasyland, false), (other.Slots(), other.Hand(), other.Notes.Event, IsShown("_goFantasyLandBG")));
         Assert.EndsWith("Fantasyland", other.Seat.Object.Read(), StringComparison.Ordinal);
 

@@ -187,6 +187,11 @@ public sealed partial class OFCGame : SeatedGame
         }
 
         user.EvtCard_EventHandsState(board.bHandState);
+        if (isFantasy)
+        {
+            user.Evt_SetFantasyLand();
+        }
+
         _Outs.UseCard([.. hand, .. board.bCard]);
         if (isMine)
         {
