@@ -1,4 +1,5 @@
 using Skivo.Client.Events.Clubs;
+using Skivo.Client.Lobby.AddTable;
 using Skivo.Client.Lobby.Pages;
 using Skivo.Client.Lobby.Players;
 using Skivo.Client.Shell;
@@ -6,6 +7,7 @@ using Skivo.Client.Store.Wheel;
 using Skivo.Gallery;
 using Skivo.Gallery.Samples;
 using Skivo.Platform.Templates;
+using Skivo.Protocol.GameCommon;
 using SkiaSharp;
 using static Skivo.Client.Shell.PopupManager;
 
@@ -60,6 +62,21 @@ public static class PopupBenchmark
             page.GoRoomPage();
             stage.Settle();
         }
+
+        MeasureAddTable(stage, output);
+    }
+
+    /// <summary>The panel that opens over a table, with as many tables as a large lobby has.</summary>
+    private static void MeasureAddTable(SampleStage stage, TextWriter output)
+    {
+        LobbySample.Fill(stage.App, 1_000);
+        var panel = stage.App.Stage.Instantiate<AddTablePop>(nameof(AddTablePop));
+        stage.Settle();
+        Measure("panel AddTablePop", stage, output, time => time(() =>
+        {
+            panel.SetActive(true);
+            panel.SetGameKind(VLDefine.MD_CLIENTTYPE_HO);
+        }));
     }
 
     private static void Measure(string name, SampleStage stage, TextWriter output, Func<Func<Action, double>, double> open)

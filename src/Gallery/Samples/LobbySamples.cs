@@ -14,7 +14,7 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.Gallery.Samples;
 
 /// <summary>A player, and a lobby with tables of all kinds.</summary>
-internal static class LobbySample
+public static class LobbySample
 {
     private static readonly string[] Names = ["Ravn", "Oskar", "Wren", "Ines", "Juno", "Kasper", "Mika", "Tilda", "Bo"];
 

@@ -38,7 +38,16 @@ public sealed class SelectTab : SelectBox
     protected internal override void Created()
     {
         base.Created();
-        List.Picked += _ => Stage.Input.Invoke(Object, Pick, Object);
+        List.Picked += _ =>
+        {
+            // After a choice with the pointer the next key is meant for something else.
+            if (!Stage.Input.ShowsFocus)
+            {
+                Stage.Input.FocusOn(null);
+            }
+
+            Stage.Input.Invoke(Object, Pick, Object);
+        };
     }
 
     protected override void Clicked()
