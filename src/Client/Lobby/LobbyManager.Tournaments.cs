@@ -30,9 +30,10 @@ public sealed partial class LobbyManager
 
     private List<TournamentInfo> Listed => App.DataHelper.Find<TournamentList>()?.GetTournaListSort() ?? [];
 
-    /// <summary>The number of the next tournament that a ticket of that worth pays; 0 when there is none.</summary>
-    public int SearchTicketTournamet(long buyIn) => App.DataHelper.Find<TournamentList>()?.GetTournaListSort()
-        .Find(tournament => (tournament.info.bBuyinType & VLDefineMC.MD_BT_TICKET) != 0 && tournament.info.dwBuyin == buyIn)?.info.nTournamentNo ?? 0;
+    /// <summary>The number of the next tournament that a ticket of that worth pays; 0 when there is none. One that the player is in needs no ticket any more.</summary>
+    public int SearchTicketTournamet(long buyIn) => Listed
+        .FindAll(tournament => (tournament.info.bBuyinType & VLDefineMC.MD_BT_TICKET) != 0 && tournament.info.dwBuyin == buyIn)
+        .MinBy(tournament => tournament.info.bParticipated != 0)?.info.nTournamentNo ?? 0;
 
     /// <summary>How many kinds of tickets of that worth the player has.</summary>
     public int GetTicketBuyinCount(long buyIn) => _listTicket.Count(ticket => ticket.n64RegisterMoney == buyIn);

@@ -136,7 +136,7 @@ public sealed class SportsListTests : SportsTest
         await OpenTabAsync();
         House.VeloraMembers.Tell(Player, new LMSC_SportsEventListAdd { msEventList = Event(2) });
         await HearAsync();
-        Assert.Matches("^Starts in 0 days 00:00:(09|10)$", TextsIn(Row(2))[2]);
+        Assert.Matches("^Starts in 00:00:(09|10)$", TextsIn(Row(2))[2]);
 
         var (seen, begun) = (new List<string>(), App.Stage.Now);
         await UntilAsync(() =>

@@ -122,7 +122,7 @@ public sealed class TournamentTabTests : TournamentStage
     [Fact]
     public void Tickets_are_counted_listed_until_they_expire_and_lead_to_their_tournament()
     {
-        List(Entry(1, 600), Entry(2, 60, payment: MD_BT_MONEY));
+        List(Entry(1, 600), Entry(2, 60, payment: MD_BT_MONEY), Entry(3, 300, part: 1));
         Click("btn_Ticket");
         Screen.Run(0.1);
         Assert.Contains("You have no tickets", Texts);

@@ -111,7 +111,8 @@ public sealed class TournamentTableTests : TournamentStage
         Assert.Empty(Rows<itemTournaInfo>());
         Hear(Entrants(Piece.Last, (Me, 0, 1000)));
         Hear(new LMSC_TLEntrantsInfo { nTournamentNo = Number + 1, bSendAll = Piece.First | Piece.Last, infos = [] });
-        Assert.Equal(("1st|P3|1,001", "4th|P1|$90,000", "1,000"), (Rows<itemTournaInfo>()[0], Rows<itemTournaInfo>()[3], TextOf("_lblRemaining")));
+        Assert.Equal(["1st|P3|1,001", "2nd|P100|1,000", "3rd|P2|1,000", "4th|P1|$90,000"], Rows<itemTournaInfo>());
+        Assert.Equal("1,000", TextOf("_lblRemaining"));
 
         Hear(new LMSC_TLChangeChips { nTournamentNo = Number, listMSChips = [new() { nUserNo = Me, n64Chips = 3000 }, new() { nUserNo = 77, n64Chips = 1 }] });
         Click("btnPrize");

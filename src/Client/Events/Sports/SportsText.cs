@@ -11,9 +11,15 @@ internal static class SportsText
 
     public static string Odds(ushort hundredths) => (hundredths / 100m).ToString("0.00", CultureInfo.InvariantCulture);
 
+    /// <summary>"Starts in 2 days 01:30:00"; days that are none are not counted.</summary>
     public static string Countdown(App app, TimeSpan left)
     {
-        var time = app.StringPack.Format(left.Days == 1 ? "UI_SPORTS_DAY" : "UI_SPORTS_DAYS", left.Days, left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));
-        return app.StringPack.Format("LOBBY_SPORTS_STATE_WAIT", time);
+        var time = left.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
+        return app.StringPack.Format("LOBBY_SPORTS_STATE_WAIT", left.Days switch
+        {
+            0 => time,
+            1 => app.StringPack.Format("UI_SPORTS_DAY", 1, time),
+            var days => app.StringPack.Format("UI_SPORTS_DAYS", days, time),
+        });
     }
 }

@@ -46,7 +46,7 @@ public sealed class Ranking
         }
     }
 
-    /// <summary>The list as it stands now.</summary>
-    public List<RankLine> Lines() => [.. _listRankdata.OrderBy(entrant => entrant.wRank).ThenByDescending(entrant => entrant.n64Chips)
+    /// <summary>The list as it stands now. Of equal stacks the player's comes first, as the server counts his place.</summary>
+    public List<RankLine> Lines(int me) => [.. _listRankdata.OrderBy(entrant => entrant.wRank).ThenByDescending(entrant => entrant.n64Chips).ThenBy(entrant => entrant.nUserNo != me)
         .Select((entrant, i) => new RankLine(i + 1, entrant.nUserNo, entrant.szNickName ?? "", entrant.n64Chips, entrant.wRank != 0))];
 }

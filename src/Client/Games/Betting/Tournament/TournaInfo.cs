@@ -120,7 +120,8 @@ public sealed class TournaInfo : BaseGameLeftPopup
     {
         if (_objRank.Object.IsActive)
         {
-            var (entrants, me) = (_ranking.Lines(), App.GlobalData.g_iMyUserNo);
+            var me = App.GlobalData.g_iMyUserNo;
+            var entrants = _ranking.Lines(me);
             _objRank.Show<itemTournaInfo, RankLine>(entrants, (row, entrant) => row.SetItemRank(entrant, entrant.UserNo == me));
             _objRank.Center(entrants.FindIndex(entrant => entrant.UserNo == me));
         }
