@@ -22,6 +22,7 @@ internal static class DesktopClient
     /// <summary>Runs until the player quits, and tells the program's exit code.</summary>
     public static int Run(string[] arguments)
     {
+        NativeHeap.KeepSmall();
         string Value(string name, string other) => arguments.SkipWhile(word => word != name).Skip(1).FirstOrDefault(other);
         if (ReadSettings(Value("--settings", "settings.json")) is not { } settings)
         {

@@ -7,10 +7,12 @@ using Skivo.Client.Seats.Betting;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
 using Skivo.Gallery;
+using Skivo.House.Rules;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using static Skivo.Client.Core.stOPTION_DATA;
 using static Skivo.Protocol.GameCommon.VLDefine;
+using HouseTable = Skivo.House.Games.Table;
 
 namespace Skivo.Client.Tests.Table;
 
@@ -47,6 +49,24 @@ public sealed partial class FourGamesTests : TableTest
         Assert.Empty(Faults);
     }
 
+    [Fact]
+    public async Task One_table_is_left_another_is_lost_and_the_other_two_play_on()
+    {
+        App.GameManager.SetOption(eGameOption.GAME_OPTION_AUTOSWITCH);
+        var tables = await SitDownEverywhereAsync(MD_CLIENTTYPE_SC);
+        var games = Scene.listEnterRoom.Values.ToArray();
+        games[3].LeaveTable();
+        await ClickAsync("OK");
+        tables[0].Script.Then(0, Buttons.Fold).ThenDrop();
+        await PlayUntilAsync(() => Scene.listEnterRoom.Count == 2);
+        await ClickAsync("No");
+        Assert.Equal(games[1..3], Scene.listEnterRoom.Values);
+
+        var hands = games[1..3].Select(table => (Number: HandNumberAt(table), First: HandNumberAt(table)())).ToArray();
+        await PlayUntilAsync(() => hands.All(hand => hand.Number() > hand.First + 1));
+        Assert.Empty(Faults);
+    }
+
     protected override Func<uint> HandNumberAt(BaseGame table) => table switch
     {
         OFCGame game => () => game.dwStageNo,
@@ -64,20 +84,24 @@ public sealed partial class FourGamesTests : TableTest
 
     private ShortcutItem[] Slots() => [.. Scene.Object.GetBelow<MultiShortcut>()!.Slots];
 
-    private async Task SitDownEverywhereAsync(int second)
+    private async Task<List<HouseTable>> SitDownEverywhereAsync(int second)
     {
+        List<HouseTable> tables = [];
         foreach (var (kind, seats, taken) in new[]
         {
             (MD_CLIENTTYPE_HO, 6, new[] { 0, 1, 2 }), (second, 5, [0, 1, 2]), (MD_CLIENTTYPE_OFC, 3, [0, 1]), (MD_CLIENTTYPE_MBJ, 3, [0]),
         })
         {
             var table = OpenTable(seats, taken, kind: kind);
+            tables.Add(table);
             await SetOutAsync(table);
             BaseGame? game = null;
             await PlayUntilAsync(() => (game = TableOf(Me)?.Object.GetAbove<GameSceneManager>()!.listEnterRoom.Values.FirstOrDefault(open => open.TableNo == table.Number)) is { SeatCount: > 0 });
             game!.Object.AllBelow<SitButton>(includeHidden: true).First(key => key.cSeat == taken.Length).OnSitButtonClick();
             await PlayUntilAsync(() => game.IsSeated && StacksAt(game)[game.bMySeat] > 0);
         }
+
+        return tables;
     }
 
     /// <summary>Answers what the table on the screen asks, and goes to one that calls when it asks nothing.</summary>
