@@ -187,6 +187,20 @@ public sealed class TransferTests : StoreTest
         await SeeAsync("_sprOn");
         Assert.Equal((false, "$0"), (CanSend, ((TextInput)Find("_inputSendChip")!.Widget!).Text));
         Assert.All((string[])["_btnPlus", "_btnMinus", "_sliderSendChip"], name => Assert.False(((Control)Find(name)!.Widget!).IsEnabled));
+
+        // The chips may change meanwhile; the amount does so only if it has to.
+        foreach (var (account, typed, amount) in new[] { (30_000_000, "", "$10,000"), (31_000_000, "25000", "$25,000"), (21_000_000, "", "$21,000"), (9_000_000, "", "$0") })
+        {
+            if (typed.Length > 0)
+            {
+                await FillAsync("_inputSendChip", typed);
+                await PressAsync(Key.Enter);
+            }
+
+            Assert.True(Player.Change(chips: account - Player.Balance.Chips));
+            await UntilAsync(() => Shown("_lblAvailableChip") == $"${account / 1000:N0}", "the new balance");
+            Assert.Equal((account > 10_000_000, amount), (CanSend, ((TextInput)Find("_inputSendChip")!.Widget!).Text));
+        }
     }
 
     private async Task ChooseAsync(string way)

@@ -87,7 +87,7 @@ public sealed class PlayerList(App app, WebApiManager.eWebReqAddressType? addres
             .Then(answer => Add(stAPI_BUDDY_INFO.ReadList(answer), isLast: address == null || numbers.Count < PageSize), End);
     }
 
-    // Whoever comes or goes meanwhile moves the pages: a player may be on two of them.
+    // Whoever comes or goes meanwhile moves the pages: a player may be on two of them. A page without anybody new ends the list.
     private void Add(List<stAPI_BUDDY_INFO> page, bool isLast)
     {
         if (_pages++ == 0)
@@ -95,9 +95,10 @@ public sealed class PlayerList(App app, WebApiManager.eWebReqAddressType? addres
             Players.Clear();
         }
 
-        Players.RemoveAll(known => page.Exists(player => player.iUsn == known.iUsn));
+        var known = Players.Count;
+        Players.RemoveAll(player => page.Exists(newer => newer.iUsn == player.iUsn));
         Players.AddRange(page.DistinctBy(player => player.iUsn));
-        _isWhole = isLast;
+        _isWhole = isLast || Players.Count == known;
         End(null);
     }
 

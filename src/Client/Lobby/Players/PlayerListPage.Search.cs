@@ -13,7 +13,7 @@ namespace Skivo.Client.Lobby.Players;
 /// <summary>The search: by the service in the lobby and among the friends, on the device among the players met.</summary>
 public sealed partial class PlayerListPage
 {
-    private const int FewestBytes = 4, TokenLength = 32;
+    private const int FewestBytes = 4;
 
     [Node] private readonly TextInput _inputSearch;
     [Node] private readonly Button _btnSearch;
@@ -42,10 +42,10 @@ public sealed partial class PlayerListPage
         {
             ShowFound(List.Players.FindAll(IsMeant));
         }
-        else if (App.DataHelper.Find<MS_DBLoginInfo4>() is { szLoginToken: var token })
+        else if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } me)
         {
             var address = App.WebApiManager.GetWebUrlTOLA(playerListType == PlayerListType.buddy ? eWebReqaddressType_BuddySearch : eWebReqaddressType_LobbySearch);
-            var query = WebQuery.Of($"{App.GlobalData.g_iMyUserNo}/{token[..Math.Min(token.Length, TokenLength)]}/{_inputSearch.Text}");
+            var query = WebQuery.Of($"{me.nUserNo}/{me.ShortToken()}/{_inputSearch.Text}");
             App.WebApiManager.AskAt(this, $"{address}/{query}", "List").WithIndicator().Replacing(_inputSearch).Then(CBApiSearchList, App.PopupManager.TellFailure);
         }
     }

@@ -12,6 +12,8 @@ namespace Skivo.Client.Lobby.Players;
 /// <summary>Other players: those in the lobby, the friends, and those met at the tables. Each tab can be searched.</summary>
 public sealed partial class PlayerListPage : LobbyPage
 {
+    private const float SecondsToNextTry = 5;
+
     private static readonly string[] NobodyThere =
         ["STRING_LOBBY_FRIENDLIST_NO_ONLINE", "STRING_LOBBY_FRIENDLIST_NO_FRIEND", "STRING_LOBBY_FRIENDLIST_NO_RECENTELY"];
 
@@ -64,7 +66,7 @@ public sealed partial class PlayerListPage : LobbyPage
 
     private void OnValueChage_FriendPage(SceneObject tab)
     {
-        // The tab that is left is told as well.
+        // The tab that is left is told as well. A click on the one that is open ends a search.
         if (tab.Get<Tab>()!.IsChecked)
         {
             OpenTab();
@@ -89,8 +91,16 @@ public sealed partial class PlayerListPage : LobbyPage
             return;
         }
 
+        StopRoutine(nameof(AskAgain));
+        if (failure != null && list.Players.Count > 0)
+        {
+            // Showing the list again would ask for the page that has failed at once, and so on without a pause.
+            StartRoutine(AskAgain());
+            return;
+        }
+
         ShowPlayers(fromStart: false);
-        if (failure != null && list.Players.Count == 0)
+        if (failure != null)
         {
             App.PopupManager.TellFailure(failure);
         }
@@ -115,6 +125,12 @@ public sealed partial class PlayerListPage : LobbyPage
             _loading?.Dispose();
             _loading = isLoading ? App.PopupManager.HoldLoading() : null;
         }
+    }
+
+    private IEnumerator<Wait> AskAgain()
+    {
+        yield return Wait.Seconds(SecondsToNextTry);
+        OnMoved();
     }
 
     // The next page is asked for at the last row but one, however the player has got there.

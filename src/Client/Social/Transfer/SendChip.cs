@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Shell;
 using Skivo.Client.Web;
 using Skivo.Platform.Drawing;
@@ -10,7 +11,7 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.Client.Social.Transfer;
 
 /// <summary>The page for the receiver and the amount. Chips can only be sent to a player who is online.</summary>
-public sealed class SendChip : AppComponent
+public sealed class SendChip : EventBase
 {
     private const int Nobody = -1;
 
@@ -25,21 +26,15 @@ public sealed class SendChip : AppComponent
     private TransferAmount _amount = new(0);
     private int _nUserNo = Nobody;
     private int _level;
+    private bool _isOnline;
 
     /// <summary>Begins anew: without a receiver, and with the smallest amount.</summary>
     public void InitSendChip()
     {
-        var account = App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalAccount ?? 0;
-        (_nUserNo, _amount) = (Nobody, new TransferAmount(account));
+        (_nUserNo, _isOnline) = (Nobody, false);
         _objFace.SetActive(false);
         _objDefault.SetActive(true);
-        _btnSendChip.IsEnabled = false;
-
-        _lblAvailableChip.Text = App.GameManager.ToLabelMoney(account);
-        _lblMin.Text = Limit("UI_MIN", TransferAmount.MIN_CHIP_TRANSFER);
-        _lblMax.Text = Limit("UI_MAX", _amount.Most);
-        _lblMax.Object.SetActive(_amount.CanSend);
-        _sliderSendChip.IsEnabled = _btnMinus.IsEnabled = _btnPlus.IsEnabled = _amount.CanSend;
+        TakeAccount(TransferAmount.MIN_CHIP_TRANSFER);
         ShowAmount();
     }
 
@@ -62,13 +57,29 @@ public sealed class SendChip : AppComponent
 
     public void ShowOnline(bool isOnline)
     {
+        _isOnline = isOnline;
         _btnSendChip.IsEnabled = isOnline && _amount.CanSend;
         _name.ShowOnline(isOnline);
         _lblOffline.SetActive(!isOnline);
     }
 
+    /// <summary>Follows the player's chips. An amount that is still allowed stays, and so does what is being typed.</summary>
+    public override void OnEventProcess(EParam type, string? text)
+    {
+        if (type == EParam.Evt_UpdateMoney)
+        {
+            var units = _amount.Units;
+            TakeAccount(units);
+            if (_amount.Units != units)
+            {
+                ShowAmount();
+            }
+        }
+    }
+
     protected override void Created()
     {
+        _lblMin.Text = Limit("UI_MIN", TransferAmount.MIN_CHIP_TRANSFER);
         _sliderSendChip.TakeSteps = steps => (steps < 0 ? (Action)OnMinusClick : OnPlusClick)();
         InitSendChip();
     }
@@ -80,6 +91,18 @@ public sealed class SendChip : AppComponent
         {
             CheckLoginUser();
         }
+    }
+
+    private void TakeAccount(long units)
+    {
+        var account = App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalAccount ?? 0;
+        _amount = new TransferAmount(account, units);
+        _lblAvailableChip.Text = App.GameManager.ToLabelMoney(account);
+        _lblMax.Text = Limit("UI_MAX", _amount.Most);
+        _lblMax.Object.SetActive(_amount.CanSend);
+        _sliderSendChip.IsEnabled = _btnMinus.IsEnabled = _btnPlus.IsEnabled = _amount.CanSend;
+        _sliderSendChip.SetSilently(_amount.Place);
+        _btnSendChip.IsEnabled = _isOnline && _amount.CanSend;
     }
 
     private void CheckLoginUser()

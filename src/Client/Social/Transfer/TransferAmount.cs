@@ -15,11 +15,11 @@ public sealed class TransferAmount
 
     private const long Step = MONEY_UNIT / NORMAL_UNIT;
 
-    /// <summary>Begins with the smallest transfer, or with none if that is more than the player has.</summary>
-    public TransferAmount(long account)
+    /// <summary>Takes an amount as near as it is allowed: none, if the smallest transfer is more than the player has.</summary>
+    public TransferAmount(long account, long units = MIN_CHIP_TRANSFER)
     {
         Most = Math.Clamp(account / NORMAL_UNIT, 0, MAX_CHIP_TRANSFER);
-        Units = CanSend ? MIN_CHIP_TRANSFER : 0;
+        Units = CanSend ? Math.Clamp(units, MIN_CHIP_TRANSFER, Most) : 0;
     }
 
     public long Units { get; private set; }

@@ -51,6 +51,9 @@ public class Toggle : TextControl
     /// <summary>What is called when it was switched on or off.</summary>
     public List<Handler> Change { get; set; } = [];
 
+    /// <summary>What is called when it is clicked while it is the one of its group that is on.</summary>
+    public List<Handler> ClickAgain { get; set; } = [];
+
     /// <summary>A node that is shown while it is on.</summary>
     public SceneObject? OnMark { get; set; }
 
@@ -101,6 +104,10 @@ public class Toggle : TextControl
         if (!IsChecked || Group == 0 || AllowsNone)
         {
             IsChecked = !IsChecked;
+        }
+        else
+        {
+            Stage.Input.Invoke(Object, ClickAgain, Object);
         }
     }
 

@@ -98,6 +98,10 @@ public sealed class PlayerListPageTests : LobbyTest
             await UntilAsync(() => Listed.SequenceEqual(found) && (found.Length > 0 || Find(Text("STRING_POPUP_SELECTRECIEVER_NOSEARCH")) != null), $"what \"{text}\" finds at {tab}");
         }
 
+        // The list comes back with a click on its tab, which is open already, as with an empty field.
+        await ClickAsync(LobbyTab);
+        Assert.True(Listed.Length >= 20);
+
         // Four bytes are enough, be they letters or not; an empty field brings the list back.
         foreach (var (text, isEnough) in new[] { ("abc", false), ("abcd", true), ("가", false), ("가나", true) })
         {
@@ -185,6 +189,28 @@ public sealed class PlayerListPageTests : LobbyTest
             Assert.Equal(friends, Listed.Order());
             Assert.Equal(0, App.PopupManager.LoadingCount);
         }
+    }
+
+    [Fact]
+    public async Task A_further_page_that_fails_is_asked_for_again_but_not_without_a_pause()
+    {
+        Web.Script.On("pageNo=2", Fault.Refusing);
+        await OpenAsync();
+        await RunAsync(3);
+        Assert.Single(Web.Log.Requests, request => request.Query.Contains("pageNo=2", StringComparison.Ordinal));
+
+        Web.Script.Clear();
+        await UntilAsync(() => Listed.Length > 20, "the next players", limit: 10);
+    }
+
+    [Fact]
+    public async Task A_service_that_has_the_same_friends_on_every_page_is_not_asked_for_ever()
+    {
+        var friends = Accounts.Invented.Take(20).Select(player => player.Number).ToArray();
+        Web.Script.On("BUMsgSC_BuddyUserListAns", Fault.Saying($$"""{"proc_stat":"00","BUDDY_RETURN":[{{string.Join(',', friends.Select(number => $$"""{"m_lusn":{{number}}}"""))}}]}"""));
+        App.LobbyManager.Friends.Renew();
+        await UntilAsync(() => !App.LobbyManager.Friends.IsAsking, "the last page", limit: 10);
+        Assert.Equal(friends, App.LobbyManager.listBuddy.Select(player => player.iUsn));
     }
 
     [Fact]
