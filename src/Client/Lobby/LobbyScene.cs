@@ -128,13 +128,15 @@ public sealed class LobbyScene : AppComponent
         App.PopupManager.AddLoading();
         game.GetBlockUserList();
         game.ApiGameMarkUserList();
+
+        // Once they have come, nobody is asked for again.
+        lobby.Friends.AskForMore();
         if (isFirst)
         {
             App.AssignManager.GetAPI_GetCommunityItems();
             App.AssignManager.APIGetBestHandDownload();
             App.PushManager.StartPushService();
             App.PushManager.SetSendTags();
-            lobby.Friends.AskForMore();
             lobby.GoogleUser_ChageNickName();
             lobby.ApiClientInfo();
         }

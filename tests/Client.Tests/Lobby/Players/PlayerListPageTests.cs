@@ -1,5 +1,6 @@
 using System.Numerics;
 using Skivo.Client.Lobby.Players;
+using Skivo.Client.Shell;
 using Skivo.Client.Shell.Kit;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
@@ -211,6 +212,20 @@ public sealed class PlayerListPageTests : LobbyTest
         App.LobbyManager.Friends.Renew();
         await UntilAsync(() => !App.LobbyManager.Friends.IsAsking, "the last page", limit: 10);
         Assert.Equal(friends, App.LobbyManager.listBuddy.Select(player => player.iUsn));
+    }
+
+    [Fact]
+    public async Task Friends_who_have_not_come_at_the_login_come_with_the_next_lobby()
+    {
+        var friends = App.LobbyManager.Friends;
+        friends.Clear();
+        Web.Script.On("BUMsgSC_BuddyUserListAns", Fault.Refusing, 1);
+        friends.AskForMore();
+        await UntilAsync(() => !friends.IsAsking);
+        Assert.Empty(friends.Players);
+
+        App.SceneManager.SetScene(SceneManager.eScene.Lobby);
+        await UntilAsync(() => friends.Players.Count == Player.Friends.Count, "the friends");
     }
 
     [Fact]
