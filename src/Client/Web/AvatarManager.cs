@@ -23,8 +23,7 @@ public sealed class AvatarManager(App app) : AppService(app)
     {
         var lookup = LookupOf(iUsn, isReal);
 
-        // A row that is used again must not get the picture of the player whom it showed before.
-        _listUrl.RemoveAll(request => request._tex == tex);
+        StopWaiting(tex);
         if (_listAvatar.TryGetValue(lookup, out var known))
         {
             Show(known, tex);
@@ -62,8 +61,15 @@ public sealed class AvatarManager(App app) : AppService(app)
     /// <summary>Shows a player's picture after it may have changed.</summary>
     public void WebDownLoadAvata_Update(int iUsn, TextureView tex, bool isReal)
     {
-        _listUrl.RemoveAll(request => request._tex == tex);
+        StopWaiting(tex);
         StartRoutine(IEGetUrl(LookupOf(iUsn, isReal), tex));
+    }
+
+    // A row that is used again must not get the picture of the player whom it showed before, be it asked for or on its way.
+    private void StopWaiting(TextureView tex)
+    {
+        _listUrl.RemoveAll(request => request._tex == tex);
+        App.TextureManager.WebDownLoadTexture(null, tex);
     }
 
     private IEnumerator<Wait> IEUpdate()

@@ -69,6 +69,19 @@ public sealed class TextureManagerTests : WebClientTest
         Assert.Equal(2, House.Log.Requests.Count(request => request.Path.Contains("/Avatar/")));
     }
 
+    [Fact]
+    public async Task A_widget_that_shows_the_next_player_never_gets_the_last_ones_picture()
+    {
+        Accounts.Create(new("player", "secret", "Player1"), out var player);
+        House.Script.On("/avatars/", Fault.Slow(TimeSpan.FromSeconds(1)));
+        var row = View();
+        App.AvatarManager.WebDownLoadAvata(player!.Number, row, true);
+        await UntilAsync(() => House.Log.Requests.Any(request => request.Path.Contains("/avatars/")));
+        App.AvatarManager.WebDownLoadAvata(999_999, row, true);
+        await RunAsync(3);
+        Assert.Null(row.Texture);
+    }
+
     private void Show(string name, TextureView view) => App.TextureManager.WebDownLoadTexture(Address(name), view);
 
     private string Address(string name) => $"{House.Address}/pictures/avatars/{name}.png";

@@ -47,11 +47,7 @@ public sealed class SendChip : EventBase
         _name.Show(strNick, level);
         _lblOffline.SetActive(false);
         _texFace.Texture = tex;
-        if (tex == null)
-        {
-            App.AvatarManager.WebDownLoadAvata(nUserNo, _texFace, isReal: true);
-        }
-
+        App.AvatarManager.WebDownLoadAvata(nUserNo, _texFace, isReal: true);
         CheckLoginUser();
     }
 
