@@ -94,6 +94,12 @@ public sealed partial class InputRouter(Stage stage)
         Pressed?.Invoke(Hovered);
         var widget = _hovered;
         FocusByPointer(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
+        if (widget != null && !CountsNow(widget))
+        {
+            // A row that still runs takes no press, but its list can be held and drawn on.
+            widget = Nearest<IDragTarget>(widget.Object)?.Widget;
+        }
+
         if (widget == null || !CountsNow(widget))
         {
             return;

@@ -56,6 +56,16 @@ public sealed class ListTests : IDisposable
         Assert.Equal(0, _view.Offset, 1);
     }
 
+    [Fact]
+    public void A_list_that_still_runs_can_be_caught_and_drawn_back()
+    {
+        _screen.Run(0.5);
+        _screen.Drag(new Vector2(0, -50), new Vector2(0, 30));
+        Assert.InRange(_view.Offset, 60, 90);
+        _screen.Drag(new Vector2(0, 50), new Vector2(0, -30));
+        Assert.InRange(_view.Offset, -20, 40);
+    }
+
     [Theory]
     [InlineData(1, 0, 30, 100)]
     [InlineData(16, 0, 30, 100)]
