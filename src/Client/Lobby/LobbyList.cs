@@ -127,8 +127,7 @@ public abstract class LobbyList<T> : AppComponent
         if (_numbers.GetValueOrDefault(row, number) != number)
         {
             // Whoever is pressing a key here means the item that stood here before.
-            row.SetActive(false);
-            row.SetActive(true);
+            row.StandAnew();
         }
 
         _numbers[row] = number;

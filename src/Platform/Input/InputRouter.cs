@@ -130,7 +130,7 @@ public sealed partial class InputRouter(Stage stage)
             return;
         }
 
-        // What was switched off and on again meanwhile may have become something else, such as a row of a list.
+        // What stands there now may have become something else, such as a row of a list.
         Hover();
         if (pressed.Alive() is not { IsOn: true } || _hovered != pressed || pressed.Object.StandsSince > _pressTime)
         {
