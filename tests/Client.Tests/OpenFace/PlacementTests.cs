@@ -120,6 +120,8 @@ public sealed class PlacementTests : MessageTest
         Assert.Equal((2, 1), ((int)option.bType, option.bCheck));
         AssertMove(5, 3, 4, 0);
         Assert.Equal(0, Take<MPCS_OFC_MakingHandRes>().wRemainTime);
+        Screen.Carry(Mine, 2, 4);
+        Assert.Empty(Sent);
 
         Tell(Placed(1, "As Ks Qs 7c -- 7h 7d -- -- -- 2c", seconds: 0), Deal(1, "4c 5c 6c", id: 6));
         AssertMove(6, 5, 8, 0);

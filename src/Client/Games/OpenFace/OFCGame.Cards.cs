@@ -21,8 +21,10 @@ public sealed partial class OFCGame
         App.SendPacketManager.Send_MPBT_CheckOptionInfo(_bGameKind, _iServerId, CheckOptionBody.Type.eCI_SITOUTNEXTHAND, 1);
 
         // Cards that are still being dealt are placed when they have come.
-        if (_UserManager.Mine is { Board.IsOpen: true })
+        if (_UserManager.Mine is { Board.IsOpen: true } mine)
         {
+            // A card that the player still carries goes back.
+            mine.Board.IsOpen = false;
             _ButtonController.OnAutoMove();
             _ButtonController.OnConfirm();
         }
