@@ -72,6 +72,7 @@ public sealed class App : IDisposable
         PingCheckerManager = stage.Root.AddChild(nameof(PingCheckerManager)).Add<PingCheckerManager>();
         NetworkManager = new NetworkManager(this);
         NetworkManager.LoggedIn += AndroidManager.OnLogin;
+        NetworkManager.LoggedIn += SocialNetwork.OnLogin;
         RecentPlayers = new RecentPlayers(this);
         NetworkManager.LoggedIn += RecentPlayers.OnLogin;
         SendPacketManager = new SendPacketManager(this);

@@ -17,7 +17,7 @@ namespace Skivo.Client.Tests;
 /// </summary>
 public sealed class TestPlayer : IAsyncDisposable
 {
-    private const string Password = "secret";
+    internal const string Password = "secret";
 
     private readonly List<(LogKind Kind, string Text)> _log = [];
     private readonly string _folder = Directory.CreateTempSubdirectory("skivo-player-").FullName;

@@ -166,6 +166,24 @@ public sealed class AccountTests : PlayerTest
         }
     }
 
+    [Theory]
+    [InlineData("player", true)]
+    [InlineData("another", false)]
+    public async Task After_a_lost_connection_only_the_same_player_is_still_known_to_the_network(string next, bool isKnown)
+    {
+        House.Accounts.Create(new SignUp("another", TestPlayer.Password, "Another"), out _);
+        await JoinAsync();
+        App.SocialNetwork.LogIn("Mara", () => { }, _ => { });
+        await ClickAsync("Allow");
+        await UntilAsync(() => App.SocialNetwork.IsLoggedIn, "the network");
+        House.VeloraLobby.DropAll();
+        await SeeAsync(Text("STRING_POP_NETWORK_ERROR"));
+        await ClickAsync("OK");
+        await Me.LogInAsync(next);
+        await InLobbyAsync();
+        Assert.Equal(isKnown, App.SocialNetwork.IsLoggedIn);
+    }
+
     [Fact]
     public async Task A_sign_in_by_the_network_that_fails_says_so_and_can_be_tried_again()
     {

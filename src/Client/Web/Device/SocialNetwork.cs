@@ -1,4 +1,5 @@
 using System.Diagnostics.Contracts;
+using Skivo.Client.Core.Records;
 using Skivo.Platform.Services;
 using Skivo.Platform.Widgets;
 
@@ -8,6 +9,9 @@ namespace Skivo.Client.Web.Device;
 public sealed class SocialNetwork(App app) : AppService(app)
 {
     private const string Permissions = "email,public_profile,user_friends";
+
+    // Who was the last to log in to the game.
+    private int _player;
 
     /// <summary>False without the setting: whatever leads to the network is hidden then.</summary>
     public bool IsOffered => App.Settings.SocialNetworkHost.Length > 0;
@@ -52,6 +56,18 @@ public sealed class SocialNetwork(App app) : AppService(app)
                 }
             }
         });
+
+    /// <summary>Somebody has logged in to the game: the friends of another player are none of his business.</summary>
+    public void OnLogin()
+    {
+        var player = App.GlobalData.g_iMyUserNo;
+        if (player != _player && App.DataHelper.Find<UserID>()?.facebookNo != UserId)
+        {
+            LogOut();
+        }
+
+        _player = player;
+    }
 
     public void LogOut()
     {
