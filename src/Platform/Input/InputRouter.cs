@@ -93,8 +93,11 @@ public sealed partial class InputRouter(Stage stage)
         Hover();
         Pressed?.Invoke(Hovered);
         var widget = _hovered;
-        FocusByPointer(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
-        if (widget != null && !CountsNow(widget))
+        if (widget == null || CountsNow(widget))
+        {
+            FocusByPointer(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
+        }
+        else
         {
             // A row that still runs takes no press, but its list can be held and drawn on.
             widget = Nearest<IDragTarget>(widget.Object)?.Widget;

@@ -250,6 +250,23 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("", built.Get<Listener>()!.Left);
     }
 
+    [Fact]
+    public void A_press_on_what_has_just_appeared_does_not_leave_the_field()
+    {
+        var input = _screen.Stage.Input;
+        input.FocusOn(_field.Object);
+        var curtain = _screen.Stage.Root.AddChild("curtain");
+        curtain.Add(new Widget { Size = new(1280, 720), Touchable = true });
+        _screen.Point(curtain);
+        input.PressPointer();
+        input.ReleasePointer();
+        Assert.Equal(_field.Object, input.Focus);
+        _screen.Run(0.4);
+        input.PressPointer();
+        input.ReleasePointer();
+        Assert.Null(input.Focus);
+    }
+
     // "|" is the caret, "[...]" is selected, "(...)" is being composed.
     private string Shown
     {
