@@ -72,6 +72,9 @@ public abstract class LobbyList<T> : AppComponent
     /// <summary>Whether the item of that number is shown, or would be further up or down.</summary>
     public bool Lists(int number) => _places.ContainsKey(number);
 
+    /// <summary>Whether it is this very item, and not an older one of the same number.</summary>
+    public bool Shows(T item) => _places.TryGetValue(NumberOf(item), out var place) && _items[place] == item;
+
     /// <summary>Shows other items. With the animation the list begins anew, at the top or at one of them, and its rows fly in.</summary>
     public void ShowItems(IReadOnlyList<T> items, bool isAnimation, T? start = null)
     {

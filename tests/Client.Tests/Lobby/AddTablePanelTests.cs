@@ -66,6 +66,12 @@ public sealed class AddTablePanelTests : IDisposable
         Assert.Equal([15, 13, 14, 12], Rows.Select(row => row.TableNo).Take(4));
         Assert.True(CanAdd);
 
+        // A lobby that was lost for a moment sends its tables anew.
+        Give(new LMSC_TableList { bSendAll = Whole, tables = [.. new[] { 15, 13, 14, 12, 11, 10, 9, 8, 7, 6, 5, 4, 3, 2, 1, 31, 19, 17, 16 }.Select(i => Listed(i, i == 31 ? 10 : (i + 1) / 2, players: (i - 1) % 2 * 4))] });
+        Give(new LMSC_MiddleTableInfo { wTableNo = 13, table_info_m = new MS_TableInfo_M { bSeatCount = 5 } });
+        Assert.Equal("5 / 9", Read(Rows.Single(row => row.TableNo == 13).Object, "_lblPlayers"));
+        Assert.True(CanAdd);
+
         Give(new LMSC_DelTable { wTableNo = 13 });
         Assert.Equal([15, 14, 12], Rows.Select(row => row.TableNo).Take(3));
         Assert.False(CanAdd);
@@ -117,9 +123,17 @@ public sealed class AddTablePanelTests : IDisposable
         _stage.Screen.Run(0.5);
         Assert.False(ShowsPlayers);
 
-        _stage.Screen.Click(Rows.Single(row => row.TableNo == 2).Object.FindAnywhere("_btnInfo")!);
+        // Nor may it stand above the key that joins the table chosen meanwhile.
+        Click(Rows.Single(row => row.TableNo == 2).Object.FindAnywhere("_btnInfo")!);
+        Click(Rows.Single(row => row.TableNo == 1).Object);
         Give(Players(2));
         _stage.Screen.Run(0.5);
+        Assert.False(ShowsPlayers);
+
+        Click(Rows.Single(row => row.TableNo == 2).Object.FindAnywhere("_btnInfo")!);
+        Give(Players(2));
+        _stage.Screen.Run(0.5);
+        Assert.True(ShowsPlayers);
         Give(new LMSC_DelTable { wTableNo = 2 });
         _stage.Screen.Run(0.5);
         Assert.Equal((false, false), (ShowsPlayers, CanAdd));

@@ -78,9 +78,9 @@ public sealed partial class AddTablePop : BaseGameLeftPopup, IAddTablePanel, IGa
             return;
         }
 
-        // As long as no table comes or goes, none changes its place under the pointer.
+        // As long as no table comes or goes, none changes its place under the pointer. A list that was sent anew has new tables.
         var tables = RingGameList();
-        if (tables.Count != _gridRingGame.Count || !tables.TrueForAll(table => _gridRingGame.Lists(table.iTableNo)))
+        if (tables.Count != _gridRingGame.Count || !tables.TrueForAll(_gridRingGame.Shows))
         {
             _gridRingGame.Show(tables, recommended: null, isAnimation: false);
         }
@@ -200,7 +200,9 @@ public sealed partial class AddTablePop : BaseGameLeftPopup, IAddTablePanel, IGa
     private void OnSelected(GameTable? table)
     {
         _goBtnAddTable.IsEnabled = table != null;
-        if (table == null)
+
+        // Who sits at another table, also if that is told only now, must not stand above the key that joins this one.
+        if (table?.iTableNo != _askedTable)
         {
             OnClickBackRoomInfo();
         }
