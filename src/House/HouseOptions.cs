@@ -29,6 +29,9 @@ public sealed record HouseOptions
     /// <summary>Whether players may send each other chips.</summary>
     public bool HasTransfers { get; init; } = true;
 
+    /// <summary>How long invented players think, as a part of the usual time.</summary>
+    public double Thinking { get; init; } = 1;
+
     /// <summary>The same number gives the same players at the same tables, and the same cards.</summary>
     public int? Seed { get; init; }
 }

@@ -28,7 +28,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         Promotions = options.Promotes ? new(options.Seed) : new(options.Seed) { HasAttendance = false, OpeningBanners = [], HasNews = false };
         Accounts = new AccountBook(options.Clock);
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
-        Floor = new Floor(Accounts, options.Clock, random, Log);
+        Floor = new Floor(Accounts, options, random, Log);
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
         Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log));
         _clubs = new ClubDesk(clubs, Floor.Clubs);

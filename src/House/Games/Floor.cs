@@ -14,15 +14,16 @@ public sealed class Floor
 {
     private readonly ConcurrentDictionary<(Family Family, int Number), Table> _tables = new();
     private readonly TimeProvider _clock;
+    private readonly double _thinking;
     private readonly Account[] _regulars;
     private readonly Random _random;
     private readonly HouseLog _log;
     private readonly Lock _gate = new();
     private int _lastNumber = 1000;
 
-    internal Floor(AccountBook accounts, TimeProvider clock, Random random, HouseLog log)
+    internal Floor(AccountBook accounts, HouseOptions options, Random random, HouseLog log)
     {
-        (_clock, _random, _log) = (clock, random, log);
+        (_clock, _thinking, _random, _log) = (options.Clock, options.Thinking, random, log);
         _regulars = [.. accounts.Invented.Where(player => player.IsOnline)];
     }
 
@@ -102,7 +103,8 @@ public sealed class Floor
 
     internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
     {
-        Records = club == 0 ? Records : new(), Clubs = Clubs, Log = _log, Regulars = _regulars, Call = Call, Announce = text => Announced?.Invoke(text),
+        Records = club == 0 ? Records : new(), Clubs = Clubs, Log = _log, Regulars = _regulars, Thinking = _thinking, Call = Call,
+        Announce = text => Announced?.Invoke(text),
     };
 
     private static Table DealerFor(TableSetup setup) => setup.Stakes.Kind switch

@@ -13,6 +13,9 @@ internal sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte 
     /// <summary>Null for a ring game.</summary>
     public ISeating? Seating { get; init; }
 
+    /// <inheritdoc cref="HouseOptions.Thinking"/>
+    public double Thinking { get; init; } = 1;
+
     public required PlayRecords Records { get; init; }
 
     public required HouseLog Log { get; init; }

@@ -51,7 +51,7 @@ internal sealed class LastChoices(BettingTable table, LiveHand live, Telling tel
         table.Visitors.Tell(new MPSC_AllinInsuranceToolTip { cSeat = (sbyte)offer.Seat, bShow = 1 });
         place.Tell(new MPSC_AllinInsuranceReq { n64Pay = offer.Premium, n64Guarantee = offer.Guarantee, bSelectionSeconds = InsuranceSeconds });
         var bot = table.BettorOf(place).Bot;
-        table.Pace.Next(table.Pace.Lag + (bot?.Hesitate() ?? TimeSpan.FromSeconds(InsuranceSeconds) + Pace.Grace),
+        table.Pace.Next(bot == null ? table.Pace.Lag + TimeSpan.FromSeconds(InsuranceSeconds) + Pace.Grace : table.Pace.Thought(bot.Hesitate()),
             () => live.Play(_hand.AnswerInsurance(bot?.BuysInsurance() == true)));
     }
 

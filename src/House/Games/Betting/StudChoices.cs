@@ -86,7 +86,7 @@ internal sealed class StudChoices(BettingTable table, LiveHand live)
         foreach (var place in table.Places.Where(place => place is { IsBot: true, IsPlaying: true, HasFolded: false }))
         {
             var bot = table.BettorOf(place).Bot!;
-            _pace.After(_pace.Lag + bot.Hesitate(), () =>
+            _pace.After(_pace.Thought(bot.Hesitate()), () =>
             {
                 if (_hand.Waiting == waiting)
                 {

@@ -66,7 +66,7 @@ internal sealed class Turns(BettingTable table, LiveHand live)
     private void AskBot(int seat, Bot bot)
     {
         var move = table.Script.NextMove(seat) is { } planned ? new BotMove(planned.Button, planned.Amount, TimeSpan.FromSeconds(1)) : Decide(bot);
-        _pace.Next(_pace.Lag + move.Thinking, () =>
+        _pace.Next(_pace.Thought(move.Thinking), () =>
         {
             // Taken from the script first: playing asks it for the next bot's move.
             var drops = table.Script.NextDrops();

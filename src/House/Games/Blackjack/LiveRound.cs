@@ -112,7 +112,7 @@ internal sealed class LiveRound(BlackjackTable table, Round round)
         {
             // A player whose connection is lost gets his whole time to come back; one who has gone keeps nobody waiting.
             var (place, bot) = (PlaceOf(box), table.GamblerOf(box).Bot);
-            _pace.After(_pace.Lag + (bot?.Think() ?? (place.Leaves || place.IsAway ? Moment : Time + Pace.Grace)), () =>
+            _pace.After(bot == null ? _pace.Lag + (place.Leaves || place.IsAway ? Moment : Time + Pace.Grace) : _pace.Thought(bot.Think()), () =>
             {
                 if (id == _question.Id && round.IsAsked(box))
                 {

@@ -23,6 +23,9 @@ internal sealed class Pace(TableSetup setup, Lock gate)
     /// <summary>Nothing for a moment that has passed.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment - Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
+    /// <summary>When an invented player answers who needs so long for it: he begins when he sees what he is asked.</summary>
+    public TimeSpan Thought(TimeSpan time) => Lag + (time * setup.Thinking);
+
     /// <summary>Clients have one more message to show.</summary>
     public void Show(double seconds) => _shownAt = Now + Lag + TimeSpan.FromSeconds(seconds) + Frame;
 

@@ -49,7 +49,7 @@ internal sealed class Placements(OpenFaceTable table, Player[] players, Action<P
         }
 
         var thought = IsHurried ? 0 : (request.IsFantasy ? 8 : 0.6) * (0.5 + table.Random.NextDouble());
-        While(player, _pace.Lag + TimeSpan.FromSeconds(thought), () =>
+        While(player, _pace.Thought(TimeSpan.FromSeconds(thought)), () =>
         {
             request.Positions = new byte[request.Cards.Length];
             MoveNext(player, Decide(player));
