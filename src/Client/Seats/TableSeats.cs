@@ -12,6 +12,8 @@ namespace Skivo.Client.Seats;
 /// </summary>
 public class TableSeats : AppComponent
 {
+    private bool _isFilled;
+
     /// <summary>The players' boxes, by the server's numbers.</summary>
     public IReadOnlyList<SeatBox> Boxes { get; private set; } = [];
 
@@ -38,7 +40,7 @@ public class TableSeats : AppComponent
 
     protected bool IsTournament => Define.BITGAMETOURNA(GameKind);
 
-    /// <summary>Prepares so many seats for a table, as far as there are boxes; all are free.</summary>
+    /// <summary>Prepares so many seats for a table, as far as there are boxes. None is offered until it is known who sits there.</summary>
     public virtual void InitUserSlot(byte bMaxPlayer, int iServerId)
     {
         Log.Info($"UserSlot::InitUserSlot {bMaxPlayer}");
@@ -50,16 +52,18 @@ public class TableSeats : AppComponent
         {
             Boxes[i].InitUser(i, iServerId, GameKind);
             lSit[i].Init(iServerId, i, (byte)(SitDownType >= 0 ? SitDownType : Define.IS_PRACTICE_GAME(iServerId) ? 1 : 0));
-            lSit[i].Hide();
         }
 
         ResetUserSlot();
+        _isFilled = false;
+        CheckSitButton(-1);
     }
 
     /// <summary>Empties all seats for a new picture of the table.</summary>
     public virtual void ResetUserSlot()
     {
         Each(Boxes, box => box.EvtUser_Out());
+        _isFilled = true;
         CheckSitButton(-1);
     }
 
@@ -75,7 +79,7 @@ public class TableSeats : AppComponent
             {
                 lSit[i].ShowReservation();
             }
-            else if (IsTournament || mySeat >= 0 || Boxes[i].IsTaken)
+            else if (!_isFilled || IsTournament || mySeat >= 0 || Boxes[i].IsTaken)
             {
                 lSit[i].Hide();
             }

@@ -22,7 +22,18 @@ public sealed class SeatStateTests
         table.Seat(4, 300, state);
         Assert.Equal(text, State(table, 4));
         Assert.Equal(text.Length == 0, SeatTable.Text(Seat(table, 4).Object, "_labelChip").Length > 0);
-        Assert.Equal(kind > 99 ? 0 : 8, table.Slot.lSit.Count(sit => sit.Object.Find("_objButton")!.IsActive));
+        Assert.Equal(kind > 99 ? 0 : 8, table.Slot.lSit.Count(sit => sit.IsFree));
+    }
+
+    [Fact]
+    public void No_seat_is_offered_before_it_is_known_who_sits_there()
+    {
+        using var table = new SeatTable(9, players: 0);
+        table.Slot.InitUserSlot(9, SeatTable.Server);
+        table.Slot.EvtUser_ResetPos(-1);
+        Assert.DoesNotContain(table.Slot.lSit, sit => sit.IsFree);
+        table.Slot.ResetUserSlot();
+        Assert.All(table.Slot.lSit, sit => Assert.True(sit.IsFree));
     }
 
     [Fact]

@@ -64,6 +64,7 @@ public sealed class SeatTable : IDisposable
     public void SetUp(byte seats)
     {
         Slot.InitUserSlot(seats, Server);
+        Slot.ResetUserSlot();
         Chips.InitChips(seats, Server);
         Board.InitTableCard(Server);
     }
