@@ -15,7 +15,7 @@ namespace Skivo.Client;
 
 /// <summary>
 /// The client in its window:
-/// --settings FILE [--data DIR] [--language XX] [--size WxH] [--full-screen] [--shot FILE.png] [--mail-password [ACCOUNT]]
+/// --settings FILE [--data DIR] [--language XX] [--size WxH] [--full-screen] [--shot FILE.png] [--mail-password [ACCOUNT]] [--tell-sight]
 /// </summary>
 internal static class DesktopClient
 {
@@ -58,6 +58,11 @@ internal static class DesktopClient
         if (shot != null)
         {
             stage.Root.AddChild(nameof(LoginShot)).Add(shot);
+        }
+
+        if (arguments.Contains("--tell-sight"))
+        {
+            _ = new SightTeller(stage, Console.In, Console.Out);
         }
 
         window.Run();

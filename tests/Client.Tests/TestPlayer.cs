@@ -52,7 +52,7 @@ public sealed class TestPlayer : IAsyncDisposable
     }
 
     /// <summary>The texts that can be read on the screen.</summary>
-    public IReadOnlyList<string> Texts => [.. App.Stage.Root.AllBelow<Widget>().Select(widget => TextOf(widget.Object)).OfType<string>().Where(text => text.Length > 0)];
+    public IReadOnlyList<string> Texts => [.. App.Stage.Root.AllBelow<Widget>().Select(SeenWidget.TextOf).OfType<string>().Where(text => text.Length > 0)];
 
     /// <summary>What the client has logged as a fault.</summary>
     public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Error or LogKind.Exception).Select(line => line.Text);
@@ -144,7 +144,7 @@ public sealed class TestPlayer : IAsyncDisposable
     public Task ClickAsync(string textOrName) => ClickAsync(() => Find(textOrName, mustBeReachable: true), textOrName);
 
     /// <summary>Clicks one of several things that have the same name.</summary>
-    public Task ClickAsync(SceneObject target) => ClickAsync(() => IsReachable(target) ? target : null, target.Name);
+    public Task ClickAsync(SceneObject target) => ClickAsync(() => App.Stage.Input.IsReachable(target) ? target : null, target.Name);
 
     /// <summary>Clicks into a field and replaces its text.</summary>
     public async Task FillAsync(string placeholderOrName, string text)
@@ -164,7 +164,7 @@ public sealed class TestPlayer : IAsyncDisposable
 
     /// <summary>What is shown with that name or text; of several the one on top.</summary>
     public SceneObject? Find(string textOrName, bool mustBeReachable = false) =>
-        Topmost(App.Stage.Root, found => (found.Name == textOrName || TextOf(found) == textOrName) && (!mustBeReachable || IsReachable(found)));
+        Topmost(App.Stage.Root, found => (found.Name == textOrName || SeenWidget.TextOf(found.Widget) == textOrName) && (!mustBeReachable || App.Stage.Input.IsReachable(found)));
 
     private async Task ClickAsync(Func<SceneObject?> find, string name)
     {
@@ -199,29 +199,6 @@ public sealed class TestPlayer : IAsyncDisposable
         }
 
         return from.Widget != null && matches(from) ? from : null;
-    }
-
-    private static string? TextOf(SceneObject shown) => shown.Widget switch
-    {
-        Label label => label.Text,
-        TextControl control => control.Text,
-        TextInput { Text.Length: 0 } input => input.Placeholder,
-        TextInput input => input.Text,
-        _ => null,
-    };
-
-    private bool IsReachable(SceneObject target)
-    {
-        var corners = target.Widget!.WorldCorners();
-        for (var at = App.Stage.WidgetAt((corners[0] + corners[2]) / 2)?.Object; at != null; at = at.Parent)
-        {
-            if (at == target)
-            {
-                return true;
-            }
-        }
-
-        return false;
     }
 
     // A client that has ended may still be writing a file.

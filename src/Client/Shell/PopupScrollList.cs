@@ -63,8 +63,7 @@ public sealed class PopupScrollList : AppComponent, IBackTarget
     // Towards the middle of the screen, where there is more room.
     private Vector2 PlaceAt(Button key)
     {
-        var corners = key.WorldCorners();
-        var middle = Object.FromWorld((corners[0] + corners[2]) / 2);
+        var middle = Object.FromWorld(key.WorldMiddle);
         return middle with { Y = middle.Y - MathF.CopySign(((key.Height + _box.Height) / 2) + KeyGap, middle.Y) };
     }
 

@@ -82,11 +82,7 @@ public sealed class HeadlessScreen : IDisposable
         ?? throw new InvalidOperationException($"nothing shown is named \"{name}\"");
 
     /// <summary>Moves the pointer to the middle of an object.</summary>
-    public void Point(SceneObject target)
-    {
-        var corners = target.Widget?.WorldCorners();
-        Stage.Input.MovePointer(corners == null ? target.WorldPosition : (corners[0] + corners[2]) / 2);
-    }
+    public void Point(SceneObject target) => Stage.Input.MovePointer(target.Widget?.WorldMiddle ?? target.WorldPosition);
 
     /// <summary>Moves the pointer with the button down from one point of the screen to another.</summary>
     public void Drag(Vector2 from, Vector2 to, int steps = 8)

@@ -189,21 +189,7 @@ public sealed partial class InputRouter
         }
     }
 
-    private bool IsReachable(SceneObject target)
-    {
-        if (target.Widget?.Bounds is not { } bounds || !IsOnScreen(target))
-        {
-            return false;
-        }
-
-        for (var at = stage.WidgetAt(Vector2.Transform(new Vector2(bounds.MidX, -bounds.MidY), target.World))?.Object; at != null; at = at.Parent)
-        {
-            if (at == target)
-            {
-                return true;
-            }
-        }
-
-        return false;
-    }
+    /// <summary>Whether the pointer could hit a widget, or a part of it: it is on the screen and nothing covers its middle.</summary>
+    public bool IsReachable(SceneObject target) =>
+        target.Widget is { } widget && IsOnScreen(target) && target.Holds(stage.WidgetAt(widget.WorldMiddle)?.Object);
 }

@@ -33,6 +33,9 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>The object that is being dragged.</summary>
     public SceneObject? Dragged => _dragged?.Alive();
 
+    /// <summary>Whether the button went down on something and is not up again.</summary>
+    internal bool IsPressing => _pressed != null;
+
     /// <summary>The object whose handler is running now, for handlers that go by its name.</summary>
     public SceneObject? Current { get; private set; }
 
@@ -110,7 +113,7 @@ public sealed partial class InputRouter(Stage stage)
 
         _pressed = widget;
         _pressedAt = Pointer;
-        _pressTime = stage.Now;
+        _pressTime = stage.SeenTime;
         Tell<IPointerTarget>(widget.Object, static t => t.OnPress(true));
     }
 
@@ -156,7 +159,7 @@ public sealed partial class InputRouter(Stage stage)
     /// </summary>
     public void LetGo(SceneObject holder)
     {
-        if (_pressed.Alive() is not { } pressed || !Holds(holder, pressed.Object))
+        if (_pressed.Alive() is not { } pressed || !holder.Holds(pressed.Object))
         {
             return;
         }
@@ -165,7 +168,7 @@ public sealed partial class InputRouter(Stage stage)
         _pressed = null;
         _dragged = null;
         Tell<IPointerTarget>(pressed.Object, static t => t.OnPress(false));
-        if (dragged != null && Holds(holder, dragged))
+        if (dragged != null && holder.Holds(dragged))
         {
             Tell<IDragTarget>(dragged, static t => t.OnDragEnd());
         }
@@ -212,10 +215,11 @@ public sealed partial class InputRouter(Stage stage)
 
     internal void ReportClick(SceneObject control) => Clicked?.Invoke(control);
 
-    private bool CountsNow(Widget widget)
+    /// <summary>Whether a widget has stood there long enough for a press to be meant for it.</summary>
+    internal bool CountsNow(Widget widget)
     {
         var target = widget.Object.Get<IPointerTarget>();
-        return target is { TakesPressAtOnce: true } || stage.Now - widget.Object.StandsSince >= StandingTime;
+        return target is { TakesPressAtOnce: true } || stage.SeenTime - widget.Object.StandsSince >= StandingTime;
     }
 
     private void Drop(SceneObject dragged)
@@ -245,7 +249,7 @@ public sealed partial class InputRouter(Stage stage)
         for (var i = _under.Count - 1; i >= 0; i--)
         {
             var left = _under[i];
-            if (!Holds(left, widget?.Object))
+            if (!left.Holds(widget?.Object))
             {
                 _under.RemoveAt(i);
                 if (!left.IsDestroyed)
@@ -264,16 +268,6 @@ public sealed partial class InputRouter(Stage stage)
                 Tell<IPointerTarget>(at, static t => t.OnHover(true));
             }
         }
-    }
-
-    private static bool Holds(SceneObject holder, SceneObject? target)
-    {
-        while (target != null && target != holder)
-        {
-            target = target.Parent;
-        }
-
-        return target == holder;
     }
 
     private void Tell<T>(SceneObject target, Action<T> what)

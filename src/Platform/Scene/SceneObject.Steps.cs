@@ -141,7 +141,7 @@ public sealed partial class SceneObject
     private void SwitchOn()
     {
         IsActive = true;
-        StandsSince = Stage.Now;
+        StandsSince = Stage.SeenTime;
         foreach (var child in _children)
         {
             if (child._activeSelf)

@@ -101,7 +101,7 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>Since when the object stands where it is, so that a press can't be meant for what was there before.</summary>
+    /// <summary>Since when the object has been seen to stand where it is, so that a press can't be meant for what was there before.</summary>
     internal double StandsSince { get; private set; }
 
     /// <summary>The object has come to show something else, such as a row the next item: a press meant for what was there doesn't count.</summary>
@@ -185,7 +185,7 @@ public sealed partial class SceneObject
         if (Vector2.DistanceSquared(_world.Translation, _standsAt) > StandingTolerance * StandingTolerance)
         {
             _standsAt = _world.Translation;
-            StandsSince = Stage.Now;
+            StandsSince = Stage.SeenTime;
         }
     }
 }

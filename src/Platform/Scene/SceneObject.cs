@@ -183,6 +183,17 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Whether an object is this one or stands somewhere below it.</summary>
+    public bool Holds(SceneObject? other)
+    {
+        while (other != null && other != this)
+        {
+            other = other.Parent;
+        }
+
+        return other == this;
+    }
+
     /// <summary>The object at a path of names below this one, such as "panel/btnOk".</summary>
     public SceneObject? Find(string path)
     {

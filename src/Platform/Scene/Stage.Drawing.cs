@@ -73,6 +73,29 @@ public sealed partial class Stage
         return _drawList.Entries.Where(entry => entry.Kind == DrawKind.Widget).Select(entry => entry.Widget).Reverse();
     }
 
+    /// <summary>Of those, the ones whose middle the player can see: on the screen, not cut off by a panel and not wholly transparent.</summary>
+    internal IEnumerable<Widget> WidgetsInSight()
+    {
+        RefreshLayout();
+        var clips = new Stack<Panel>();
+        for (var i = _drawList.Entries.Count - 1; i >= 0; i--)
+        {
+            var (kind, widget, _) = _drawList.Entries[i];
+            if (kind == DrawKind.Close)
+            {
+                clips.Push((Panel)widget);
+            }
+            else if (kind == DrawKind.Open)
+            {
+                clips.Pop();
+            }
+            else if (widget.Object.WorldAlpha > 0 && Root.Widget!.Contains(widget.WorldMiddle) && clips.All(clip => !clip.Clips || clip.ClipContains(widget.WorldMiddle)))
+            {
+                yield return widget;
+            }
+        }
+    }
+
     /// <summary>Makes the next drawing look at all objects anew, after one came, went or changed its depth.</summary>
     internal void ScheduleLayout()
     {

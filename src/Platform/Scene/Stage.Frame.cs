@@ -38,6 +38,9 @@ public sealed partial class Stage
     /// <summary>Seconds that the last frame took.</summary>
     public float Delta { get; private set; }
 
+    /// <summary>Seconds for which the player could look: while the program was held up, nothing new was to be seen.</summary>
+    internal double SeenTime { get; private set; }
+
     /// <summary>Counts the frames.</summary>
     internal long FrameNumber => _frame;
 
@@ -111,6 +114,7 @@ public sealed partial class Stage
         var at = Clock.GetTimestamp();
         Delta = (float)Clock.GetElapsedTime(_frameAt, at).TotalSeconds;
         Now = Clock.GetElapsedTime(_startedAt, at).TotalSeconds;
+        SeenTime += Math.Min(Delta, LongestMotionStep);
         _frameAt = at;
         _frame++;
         HasWork = false;

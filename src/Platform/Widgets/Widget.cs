@@ -98,6 +98,9 @@ public class Widget : Component
     /// <summary>The rectangle that is drawn on, with shadows and glows; what lies outside the screen is left out.</summary>
     protected internal virtual SKRect DrawnBounds => Bounds;
 
+    /// <summary>The middle of the rectangle on the screen.</summary>
+    public Vector2 WorldMiddle => Vector2.Transform(new Vector2(Bounds.MidX, -Bounds.MidY), Object.World);
+
     /// <summary>The four corners on the screen: left bottom, left top, right top, right bottom.</summary>
     public Vector2[] WorldCorners()
     {

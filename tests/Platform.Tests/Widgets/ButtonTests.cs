@@ -55,6 +55,9 @@ public sealed class ButtonTests : IDisposable
         Assert.True(input.ClickFor(under));
         Key.Object.SetActive(true);
         Assert.False(input.ClickFor(Key), "it has only just appeared");
+        _bench.Screen.Clock.Advance(TimeSpan.FromSeconds(1));
+        _bench.Stage.Frame();
+        Assert.False(input.ClickFor(Key), "the program was held up, and nobody has seen it yet");
         _bench.Screen.Run(0.4);
         Assert.True(input.ClickFor(Key));
         Assert.Equal("click:key click:under click:key", _bench.Heard);

@@ -1,0 +1,53 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Skivo.House;
+using Skivo.Visits;
+using Skivo.Visits.Visits;
+
+// Side by side, each with a house, a screen and a client of its own. Names on the command line choose some of them.
+Dictionary<string, Func<Visitor, Task>> visits = new()
+{
+    ["Holdem"] = Tables.HoldemAsync,
+    ["Omaha"] = Tables.OmahaAndStudAsync,
+    ["OpenFace"] = Tables.OpenFaceAsync,
+    ["Blackjack"] = Tables.BlackjackAsync,
+    ["Tournament"] = Events.TournamentAsync,
+    ["Club"] = Events.ClubAsync,
+    ["Sports"] = Events.SportsAsync,
+    ["Store"] = Lobby.StoreAsync,
+    ["Friends"] = Lobby.FriendsAsync,
+    ["Account"] = Lobby.AccountAsync,
+    ["TryOut"] = TryOut.PlayAsync,
+};
+
+// The houses' web servers would take these signals for their own.
+using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => Environment.Exit(130));
+using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => Environment.Exit(143));
+
+var chosen = visits.Where(visit => args.Length == 0 ? visit.Key != "TryOut" : args.Contains(visit.Key)).ToArray();
+var failed = 0;
+await Parallel.ForEachAsync(chosen, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(2, Environment.ProcessorCount / 2) }, async (visit, _) =>
+{
+    var watch = Stopwatch.StartNew();
+    var problem = await TakeAsync(visit.Key, visit.Value);
+    Console.WriteLine($"{visit.Key}: {(problem == null ? "all well" : $"FAILED: {problem}")} ({watch.Elapsed.TotalSeconds:0} s)");
+    Interlocked.Add(ref failed, problem == null ? 0 : 1);
+});
+Console.WriteLine($"{chosen.Length} visits, {failed} failed. Their pictures are in out/visit.");
+return failed == 0 ? 0 : 1;
+
+static async Task<string?> TakeAsync(string name, Func<Visitor, Task> visit)
+{
+    try
+    {
+        await using var house = await PracticeHouse.StartAsync(new HouseOptions { Content = "content", Seed = 7, Thinking = 0.3 });
+        await using var me = new Visitor(house, name, Path.Combine("out/visit", name));
+        await visit(me);
+        await me.QuitAsync();
+        return null;
+    }
+    catch (Exception problem)
+    {
+        return problem is VisitException ? problem.Message : problem.ToString();
+    }
+}
