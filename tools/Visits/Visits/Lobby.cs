@@ -75,6 +75,10 @@ internal static class Lobby
 
         await me.OpenAsync();
         await me.LogInAsync();
+
+        // The bonus greets who comes back.
+        await me.ClickAsync("_btnCollect");
+        await me.ClickAsync("_frameClose");
         await me.ClickAsync("btn_Option");
         await me.SeesSwitchedOnAsync(option);
         await me.StopAsync("an option after a restart");
