@@ -23,7 +23,7 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
     private const double LookAgain = 0.25;
 
     private bool IsCalm => Object.GetBelow<LobbyPages>()!.IsRoomPage && App.PopupManager.LoadingCount == 0 && !App.NetworkManager.IsJoining
-        && !Stage.Root.AllBelow<IBackTarget>().Any(open => open.IsOpen);
+        && !Stage.Input.IsPressing && !Stage.Root.AllBelow<IBackTarget>().Any(open => open.IsOpen);
 
     void ILobbyPart.OnLobbyOpened(bool isFirst)
     {

@@ -34,7 +34,7 @@ public sealed partial class InputRouter(Stage stage)
     public SceneObject? Dragged => _dragged?.Alive();
 
     /// <summary>Whether the button went down on something and is not up again.</summary>
-    internal bool IsPressing => _pressed != null;
+    public bool IsPressing => _pressed != null;
 
     /// <summary>The object whose handler is running now, for handlers that go by its name.</summary>
     public SceneObject? Current { get; private set; }

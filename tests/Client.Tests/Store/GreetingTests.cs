@@ -76,6 +76,14 @@ public sealed class GreetingTests : PlayerTest
         App.PopupManager.CloseAllPopupImmediate();
         App.Stage.Root.GetBelow<Client.Store.Wheel.LuckyBonus>(includeHidden: true)!.Open();
         await SeeAloneAsync();
+
+        // It doesn't come between the press on a key and the click either.
+        Screen.Point(Find("btn_Option")!);
+        App.Stage.Input.PressPointer();
+        await PressAsync(Key.Escape);
+        await SeeAloneAsync();
+        App.Stage.Input.ReleasePointer();
+        await SeeAloneAsync("OptionPopup");
         await PressAsync(Key.Escape);
         await SeeAloneAsync("DailyBonusPopup");
     }
