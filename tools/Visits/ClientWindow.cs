@@ -78,6 +78,10 @@ internal sealed partial class ClientWindow : IAsyncDisposable
         {
             return Nothing;
         }
+        catch (TimeoutException)
+        {
+            throw new VisitException($"the client has shown no new frame for {LongestFrame.TotalSeconds} s");
+        }
     }
 
     /// <summary>Clicks a point of the window, as fast as a hand does.</summary>

@@ -2,9 +2,9 @@ using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Skivo.House;
 using Skivo.Visits;
-using Skivo.Visits.Visits;
+using Skivo.Visits.Stops;
 
-// Side by side, each with a house, a screen and a client of its own. Names on the command line choose some of them.
+// Each begins in the lobby, as a new player in a house of his own. Names on the command line choose some of them.
 Dictionary<string, Func<Visitor, Task>> visits = new()
 {
     ["Holdem"] = Tables.HoldemAsync,
@@ -24,6 +24,12 @@ Dictionary<string, Func<Visitor, Task>> visits = new()
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => Environment.Exit(130));
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, _ => Environment.Exit(143));
 
+if (args.Except(visits.Keys).Any())
+{
+    Console.Error.WriteLine($"The visits are {string.Join(", ", visits.Keys)}.");
+    return 2;
+}
+
 var chosen = visits.Where(visit => args.Length == 0 ? visit.Key != "TryOut" : args.Contains(visit.Key)).ToArray();
 var failed = 0;
 await Parallel.ForEachAsync(chosen, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(2, Environment.ProcessorCount / 2) }, async (visit, _) =>
@@ -42,6 +48,7 @@ static async Task<string?> TakeAsync(string name, Func<Visitor, Task> visit)
     {
         await using var house = await PracticeHouse.StartAsync(new HouseOptions { Content = "content", Seed = 7, Thinking = 0.3 });
         await using var me = new Visitor(house, name, Path.Combine("out/visit", name));
+        await me.SignUpAsync();
         await visit(me);
         await me.QuitAsync();
         return null;

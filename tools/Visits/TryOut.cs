@@ -5,6 +5,7 @@ internal static class TryOut
 {
     public static async Task PlayAsync(Visitor me)
     {
+        Console.WriteLine("The lobby is open.");
         while (Console.ReadLine() is { } line)
         {
             var words = line.Split(' ', 2);
@@ -13,14 +14,12 @@ internal static class TryOut
             {
                 await (words[0] switch
                 {
-                    "open" => me.OpenAsync(),
-                    "sign-up" => me.SignUpAsync(),
                     "click" => me.ClickAsync(rest),
                     "play" => me.PlayAsync(rest.Split(' ')[0], rest.Split(' ')[1..]),
                     "press" => me.PressAsync(rest),
                     "stop" => me.StopAsync(rest),
                     "look" => me.UntilAsync<string>("anything else", _ => null, 0),
-                    _ => throw new VisitException("open | sign-up | click WHAT | play END KEY ... | press KEY | stop NAME | look"),
+                    _ => throw new VisitException("click WHAT | play END KEY ... | press KEY | stop NAME | look"),
                 });
                 Console.WriteLine("done");
             }

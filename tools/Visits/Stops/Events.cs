@@ -1,13 +1,12 @@
 using Skivo.House.Tournaments;
 
-namespace Skivo.Visits.Visits;
+namespace Skivo.Visits.Stops;
 
 /// <summary>What is on beside the tables: tournaments, clubs and sports.</summary>
 internal static class Events
 {
     public static async Task TournamentAsync(Visitor me)
     {
-        await me.SignUpAsync();
         me.House.Tournaments.Open(new TournamentPlan { Name = "Visitors' Cup", Others = 5, StartsIn = TimeSpan.FromSeconds(60) });
         await me.ClickAsync("btn_Tournament");
         await me.ClickAsync("Register", beside: "Visitors' Cup");
@@ -21,7 +20,6 @@ internal static class Events
 
     public static async Task ClubAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.ClickAsync("btnClubPage");
         await me.ClickAsync("btn_Club", beside: "NightHarbor");
         await me.StopAsync("a club");
@@ -34,7 +32,6 @@ internal static class Events
 
     public static async Task SportsAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.ClickAsync("btn_SportsBook");
         await me.ClickAsync("btn_Home");
         await me.ClickAsync("_btnPuchase");

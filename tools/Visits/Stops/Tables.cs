@@ -1,11 +1,10 @@
-namespace Skivo.Visits.Visits;
+namespace Skivo.Visits.Stops;
 
 /// <summary>A hand of each game, and tables beside each other.</summary>
 internal static class Tables
 {
     public static async Task HoldemAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.StopAsync("the lobby");
         await me.ClickAsync("Play now");
         await me.SitDownAsync();
@@ -29,7 +28,6 @@ internal static class Tables
 
     public static async Task OmahaAndStudAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.ClickAsync("btn_Omaha");
         await me.ClickAsync("Play now");
         await me.SitDownAsync();
@@ -48,7 +46,6 @@ internal static class Tables
 
     public static async Task OpenFaceAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.ClickAsync("btn_OFC");
         await me.ClickAsync("Play now");
         await me.ClickAsync("Sit here");
@@ -60,7 +57,6 @@ internal static class Tables
 
     public static async Task BlackjackAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.ClickAsync("btn_BlackJack");
         await me.ClickAsync("Play now");
         await me.SitDownAsync();

@@ -1,11 +1,10 @@
-namespace Skivo.Visits.Visits;
+namespace Skivo.Visits.Stops;
 
 /// <summary>What the lobby has for the player himself.</summary>
 internal static class Lobby
 {
     public static async Task StoreAsync(Visitor me)
     {
-        await me.SignUpAsync();
         await me.ClickAsync("btn_ChipStore");
         await me.ClickAsync("$9.99");
         await me.ClickAsync("Pay");
@@ -30,7 +29,7 @@ internal static class Lobby
     public static async Task FriendsAsync(Visitor me)
     {
         await using var other = me.Bring("Freya");
-        await Task.WhenAll(me.SignUpAsync(), other.SignUpAsync());
+        await other.SignUpAsync();
         await me.ClickAsync("btnFriendList");
         await me.FillAsync("_inputSearch", "Freya");
         await me.ClickAsync("_btnSearch");
@@ -67,7 +66,6 @@ internal static class Lobby
     public static async Task AccountAsync(Visitor me)
     {
         const string option = "Four-colour cards";
-        await me.SignUpAsync();
         await me.ClickAsync("btn_Option");
         await me.ClickAsync("_switch", beside: option);
         await me.SeesSwitchedOnAsync(option);
