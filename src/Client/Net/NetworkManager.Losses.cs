@@ -1,6 +1,7 @@
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
+using Skivo.Client.Shell.Login;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Net;
@@ -71,6 +72,8 @@ public sealed partial class NetworkManager
                 OpenLoginPage();
                 return;
             }
+
+            OpenSceneHandler?.Send(nameof(LoginScene.OnLobbyUnreachable));
         }
 
         if (id != SERVER_TYPE_QMLOBBY)

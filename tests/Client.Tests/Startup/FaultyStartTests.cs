@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using Skivo.Client.Shell;
+using Skivo.House.Accounts;
 using Skivo.House.Web;
 using Skivo.Platform;
 using Skivo.Platform.Headless;
@@ -94,6 +96,19 @@ public sealed class FaultyStartTests : PlayerTest
         Restart();
         await SeeAsync("Log in");
         Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobbyPort);
+    }
+
+    [Fact]
+    public async Task A_lobby_that_has_moved_is_found_by_the_next_login()
+    {
+        Accounts.Create(new SignUp("player", "secret", "Tester"), out _);
+        await SeeAsync("Log in");
+        App.NetworkManager.SetConnectServerInfo("127.0.0.1", 1, "127.0.0.1", 1);
+        await Me.LogInAsync("player");
+        await SeeAsync(App.StringPack.GetString("STRING_POP_NETWORK_ERROR"));
+        await ClickAsync("OK");
+        await Me.LogInAsync("player");
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
     }
 
     [Fact]

@@ -11,16 +11,21 @@ public sealed partial class LoginScene
     private const string SerInfo = "SerInfo";
     private const int UpdateNeeded = 12;
 
+    /// <summary>The lobby can't be reached: it may have moved since this screen asked where it is. The next login goes to the new place.</summary>
+    public void OnLobbyUnreachable() => AskForServers().ThenText(text => Keep(ServerInfo.Parse(text))?.Apply(App.NetworkManager));
+
     private void AskInitInfo()
     {
         var define = App.GlobalDefine;
         Ask($"/api/notice/veloraInitializeInfo_v3.asp?clientVersion={define.iBundleVersion}&langType={define.LangCode()}&siteKey={define.iSiteKey}&platform={define.iPlatform}")
-            .Then(CBApiInitialize, CBApiFailInitialize);
+            .WithIndicator().Then(CBApiInitialize, CBApiFailInitialize);
     }
 
-    private void AskServerInfo() => Ask($"/api/notice/ServerInfoGet_v1.asp?siteKey={App.GlobalDefine.iSiteKey}").ThenText(CBApiGameInfo, CBApiFailGameInfo);
+    private void AskServerInfo() => AskForServers().WithIndicator().ThenText(CBApiGameInfo, CBApiFailGameInfo);
 
-    private WebQuestion Ask(string path) => App.WebApiManager.AskAt(this, App.GlobalDefine.szApiUrl + path, "proc_stat").WithIndicator().Replacing(this);
+    private WebQuestion AskForServers() => Ask($"/api/notice/ServerInfoGet_v1.asp?siteKey={App.GlobalDefine.iSiteKey}");
+
+    private WebQuestion Ask(string path) => App.WebApiManager.AskAt(this, App.GlobalDefine.szApiUrl + path, "proc_stat").Replacing(this);
 
     // Came: levels, products, what money is worth.
     private void CBApiInitialize(Json answer)
@@ -80,17 +85,20 @@ public sealed partial class LoginScene
     }
 
     // An answer that is no use gives way to the last good one.
-    private void UseServerInfo(ServerInfo? info)
+    private ServerInfo? Keep(ServerInfo? info)
     {
-        if (info is { IsComplete: true })
+        if (info is not { IsComplete: true })
         {
-            App.Preferences.SetString(SerInfo, info.Text);
-        }
-        else
-        {
-            info = ServerInfo.Parse(App.Preferences.GetString(SerInfo)) ?? info;
+            return ServerInfo.Parse(App.Preferences.GetString(SerInfo)) ?? info;
         }
 
+        App.Preferences.SetString(SerInfo, info.Text);
+        return info;
+    }
+
+    private void UseServerInfo(ServerInfo? answer)
+    {
+        var info = Keep(answer);
         if (info == null)
         {
             ShowError(AskServerInfo);
