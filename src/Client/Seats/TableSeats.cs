@@ -171,11 +171,11 @@ public class TableSeats : AppComponent
     }
 
     /// <summary>Starts a player's clock.</summary>
-    public void EvtUser_SetTurn(int seat, float seconds)
+    public void EvtUser_SetTurn(int seat, float seconds, float whole = 0)
     {
         if (BoxOf(seat) is { IsTaken: true } box)
         {
-            box.Clock.SetTurn(seconds);
+            box.Clock.SetTurn(seconds, whole);
         }
     }
 

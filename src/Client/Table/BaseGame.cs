@@ -142,6 +142,9 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>What the betting bar has sent last, 0 since the last turn prompt and for games without one.</summary>
     public virtual uint GetSendBtnFlag => 0;
 
+    /// <summary>The seconds of a whole turn, as far as the table's options tell them: what a full clock stands for when a turn has begun earlier.</summary>
+    public int TurnTime { get; protected set; }
+
     /// <summary>Seconds that are left of the tournament's blind level.</summary>
     public float _fLevelupTime { get; protected set; }
 

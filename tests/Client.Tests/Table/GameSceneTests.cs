@@ -139,6 +139,23 @@ public sealed class GameSceneTests : IDisposable
         Assert.Equal(2, Shown);
     }
 
+    [Fact]
+    public void Who_comes_back_in_his_own_turn_sees_how_much_of_it_is_left()
+    {
+        Open(1);
+        Open(2);
+        var snapshot = new MPSC_HO_TableInfo5 { cSeat = 4, cCurrentSeat = 4, bTime = 5, dwTableState = 8 };
+        (snapshot.rSeatData[4].nUserNo, snapshot.rSeatData[4].dwSeatState) = (MyNumber, VLDefine.MD_ST_SITPLAY);
+        Give(1, new MPSC_HO_TableOption { bMaxPlayer = 9, n64SBlind = 1000, n64BBlind = 2000, bSelectTime = 20 });
+        Give(1, snapshot);
+        Give(1, new MPSC_HO_SelectReq { rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_FOLD } });
+        _stage.Screen.Run(0.5);
+        var rings = Scene.Object.AllBelow<TurnRing>().Where(ring => ring.Object.Name.StartsWith("_sprTurn", StringComparison.Ordinal)).ToArray();
+        Assert.Equal(2, rings.Length);
+        Assert.All(rings, ring => Assert.InRange(ring.Fill, 0.2f, 0.25f));
+        Assert.DoesNotContain("Fold", _stage.TextsBelow(Slot(0).Object));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -77,6 +77,6 @@ public abstract partial class BettingGame
             return;
         }
 
-        StartTurn(table.Turn, Math.Max((byte)1, table.Seconds));
+        StartTurn(table.Turn, Math.Max((byte)1, table.Seconds), TurnTime);
     }
 }

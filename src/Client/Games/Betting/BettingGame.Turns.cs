@@ -77,9 +77,9 @@ public abstract partial class BettingGame
         }
     }
 
-    private void StartTurn(sbyte seat, byte seconds)
+    private void StartTurn(sbyte seat, byte seconds, int whole = 0)
     {
-        _goUserSlot.EvtUser_SetTurn(seat, seconds);
+        _goUserSlot.EvtUser_SetTurn(seat, seconds, whole);
         if (IsMySeat(seat))
         {
             _goBetEventController.EvtBet_SetTurn(seconds);

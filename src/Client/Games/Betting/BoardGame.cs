@@ -77,7 +77,7 @@ public abstract partial class BoardGame : BettingGame
             SetSubTableLogo(isFinalTable: false);
         }
 
-        TakeOption(option.bMaxPlayer, option.n64SBlind, option.n64BBlind);
+        TakeOption(option.bMaxPlayer, option.n64SBlind, option.n64BBlind, option.bSelectTime);
         _goBetEventController.IsRunItTwicePossible =
             (option.bOptionType & VLDefine.MD_GAME_TYPE2_RUN_IT_TWICE) != 0 && Define.BITGAMEKIND((uint)KindRunTwice, _bGameKind);
         if (IsTournament)
@@ -91,9 +91,9 @@ public abstract partial class BoardGame : BettingGame
     }
 
     /// <summary>Lays the table out for its seats and stakes.</summary>
-    protected void TakeOption(byte seats, long smallBlind, long bigBlind)
+    protected void TakeOption(byte seats, long smallBlind, long bigBlind, byte turnTime)
     {
-        (lSBlind, lBBlind) = (smallBlind, bigBlind);
+        (lSBlind, lBBlind, TurnTime) = (smallBlind, bigBlind, turnTime);
         SetUpTable(seats);
         History.setMoneyType(MoneyType);
         History.setDefaultGameInfo(_bGameKind, _bMaxUser, smallBlind, bigBlind);

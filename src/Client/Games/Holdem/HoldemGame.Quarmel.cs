@@ -35,7 +35,7 @@ public sealed partial class HoldemGame
     private void OnTABLE_OPTION(MPSC_HO_TABLE_OPTION message)
     {
         _goTransLoading.SetActive(false);
-        TakeOption(message.bMaxPlayer, message.n64SBlind, message.n64BBlind);
+        TakeOption(message.bMaxPlayer, message.n64SBlind, message.n64BBlind, message.bSelectTime);
     }
 
     private void OnTABLE_INFO(MPSC_HO_TABLE_INFO message) => ShowTable(new TableSnapshot

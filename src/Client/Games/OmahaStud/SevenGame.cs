@@ -91,6 +91,7 @@ public sealed partial class SevenGame : BettingGame
     {
         // The big blind is what a raise steps by.
         lSBlind = lBBlind = option.n64SeedMoney;
+        TurnTime = option.bSelectTime;
         SetUpTable(option.bMaxPlayer);
         _gameTableController.TableColorChange(GameTableController.eColor_Type.eColorType_Normal);
     }

@@ -20,7 +20,6 @@ public sealed partial class OFCGame : SeatedGame
     [Node] private readonly OFCOuts _Outs;
     [Node] private readonly OFCRounds _rounds;
     [Node] private readonly CursorDragItem _cursor;
-    private int _turnTime = 120;
     private bool _isAwayCheck;
 
     public override sbyte bMySeat
@@ -138,7 +137,7 @@ public sealed partial class OFCGame : SeatedGame
 
     private void OnResTableOption(MPSC_OFC_TableOption option)
     {
-        (_turnTime, lSBlind) = (option.wSelectTime, option.n64SeedMoney);
+        (TurnTime, lSBlind) = (option.wSelectTime, option.n64SeedMoney);
         SetUpTable(Math.Clamp(option.bMaxPlayer, FewestSeats, (byte)MD_OFC_MAX_SEAT));
         ResetGame();
         WarningMessage(option.bRebuyPercent);
@@ -163,7 +162,7 @@ public sealed partial class OFCGame : SeatedGame
         foreach (var user in _UserManager.Users)
         {
             var seat = user.Seat.bServerSeatNum;
-            user.UserArea.EvtUser_SetTime(table.wTime[seat], hands[seat].bCount > 0, _turnTime);
+            user.UserArea.EvtUser_SetTime(table.wTime[seat], hands[seat].bCount > 0, TurnTime);
             if (CardsOf(hands[seat]) is { } hand && AreKnown(boards[seat].bCard))
             {
                 ShowCards(user, hand, boards[seat], table.dwActionId);
@@ -213,7 +212,7 @@ public sealed partial class OFCGame : SeatedGame
         _UserManager.EvtUser_SetPlayUser(stage.dwSeatedMark);
         foreach (var user in _UserManager.Users)
         {
-            user.UserArea.EvtUser_SetTime(_turnTime, isTurn: false);
+            user.UserArea.EvtUser_SetTime(TurnTime, isTurn: false);
         }
     }
 

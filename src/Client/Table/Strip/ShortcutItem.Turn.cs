@@ -32,13 +32,16 @@ public sealed partial class ShortcutItem
     }
 
     /// <summary>The player has so many seconds now; 0 ends his turn.</summary>
-    public void SetTurn(int seconds)
+    /// <param name="seconds">What is left of it.</param>
+    /// <param name="whole">What a full ring stands for, where the turn has begun earlier.</param>
+    public void SetTurn(int seconds, int whole = 0)
     {
         // A fold that was chosen here will answer the prompt.
         if (seconds == 0 || !_isSpeedBtnReservation)
         {
-            _fTurnTime = _fSelectTime = seconds;
+            (_fTurnTime, _fSelectTime) = (seconds, Math.Max(seconds, whole));
             _iTurnTime = seconds;
+            _sprTurnImage.Fill = _fTurnTime / _fSelectTime;
             Refresh();
         }
     }

@@ -65,7 +65,7 @@ internal sealed partial class StripMessages
         if (request is { } asked && IsMine(asked.Seat, seat))
         {
             slot.SetCard(0, 0);
-            Ask(table, slot, asked.Seconds);
+            Ask(table, slot, asked.Seconds, table.TurnTime);
         }
         else if (message is PlacementBody placed && IsMine(placed.cSeat, seat))
         {

@@ -42,6 +42,15 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
         }
     }
 
+    private static CardsRecord[] HandsOf(SnapshotBody snapshot) => snapshot switch
+    {
+        MPSC_HO_TableInfo table => table.rPCard,
+        MPSC_HO_TableInfo5 table => table.rPCard,
+        MPSC_OH_TableInfo2 table => table.rPCard,
+        MPSC_SC_TableInfo2 table => table.rPCard,
+        _ => [],
+    };
+
     private static T? At<T>(IReadOnlyList<T> seats, int mySeat) => mySeat >= 0 && mySeat < seats.Count ? seats[mySeat] : default;
 
     private void FollowSeats(BaseGame table, ShortcutItem slot, sbyte seat, ZN_PK_HEADER message)
@@ -116,20 +125,13 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             case MPSC_TimeInfo { bTimerType: TimeInfoBody.TimerType.eTI_NORMAL } time when IsMine(time.cSeat, seat):
                 slot.SetTurn(time.bTime);
                 break;
-            case MPSC_HO_TableInfo snapshot:
-                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
-                break;
-            case MPSC_HO_TableInfo5 snapshot:
-                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+            case SnapshotBody snapshot:
+                Joined(table, slot, snapshot.cSeat, HandsOf(snapshot));
+                GoOn(table, slot, snapshot.dwTableState, snapshot.cCurrentSeat, snapshot.bCurrentSeatLock == 1 ? 0 : snapshot.bTime);
                 break;
             case MPSC_HO_TABLE_INFO snapshot:
                 Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
-                break;
-            case MPSC_OH_TableInfo2 snapshot:
-                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
-                break;
-            case MPSC_SC_TableInfo2 snapshot:
-                Joined(table, slot, snapshot.cSeat, snapshot.rPCard);
+                GoOn(table, slot, snapshot.dwTableState, snapshot.cCurrentSeat, snapshot.bCurrentSeatLock == 1 ? 0 : snapshot.bTime);
                 break;
             case MPSC_HO_DealtCardInfo deal:
                 ShowCards(slot, seat, deal.rPCard);
@@ -180,6 +182,16 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
         ShowCards(slot, seat, hands);
     }
 
+    // Who comes back in his own turn has what is left of it.
+    private void GoOn(BaseGame table, ShortcutItem slot, uint state, sbyte turn, int seconds)
+    {
+        slot.SetTableState(state);
+        if (IsMine(turn, app.GameManager.GetMySeatNo(table.ServerID)))
+        {
+            slot.SetTurn(seconds, table.TurnTime);
+        }
+    }
+
     // A fold that was chosen ahead has answered the prompt already.
     private void Prompted(BaseGame table, ShortcutItem slot, uint actions)
     {
@@ -191,12 +203,12 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
     }
 
     // It is the player's turn, for so many seconds if the message tells them.
-    private void Ask(BaseGame table, ShortcutItem slot, int? seconds = null)
+    private void Ask(BaseGame table, ShortcutItem slot, int? seconds = null, int whole = 0)
     {
         slot.IsAsked = true;
         if (seconds is { } time)
         {
-            scene.AwaitAnswer(table.ServerID, time);
+            scene.AwaitAnswer(table.ServerID, time, whole);
         }
         else
         {
