@@ -58,13 +58,15 @@ public sealed partial class LobbyManager
     public static MS_MC_BLIND_INFO? RecommendSearchRoomPractice(long money, IReadOnlyList<MS_MC_BLIND_INFO> options) =>
         options.FirstOrDefault(option => option.n64BigBlind * option.wSuiteBuyinMulti < money) ?? options.LastOrDefault();
 
-    /// <summary>Asks for the Velora tables, unless they are known.</summary>
+    /// <summary>Asks for the Velora tables, unless they are known, and connects to a Quarmel lobby that was lost.</summary>
     public void AskForMissingTables()
     {
         if (App.DataHelper.Find<GameTableList>() == null)
         {
             App.SendPacketManager.Send_LMCS_TableListReq(0);
         }
+
+        App.NetworkManager.ReturnToQMLobby();
     }
 
     /// <summary>The tables of a game that the player can enter besides those where he already is.</summary>

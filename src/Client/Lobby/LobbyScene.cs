@@ -3,6 +3,7 @@ using Skivo.Client.Core.Records;
 using Skivo.Client.Lobby.Keys;
 using Skivo.Client.Lobby.Pages;
 using Skivo.Client.Lobby.Players;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Net;
 using Skivo.Client.Social.Profile;
 using Skivo.Client.Table;
@@ -54,6 +55,15 @@ public sealed class LobbyScene : AppComponent
         if (error.iArg1 == Isolated)
         {
             App.PopupManager.CreatePopup_Ok(LobbyAnswers.Isolation(App));
+        }
+    }
+
+    /// <summary>A connection has ended. That of the Quarmel lobby takes its tables with it.</summary>
+    public void OnDisconnect(int serverId)
+    {
+        if (serverId == NetworkManager.SERVER_TYPE_QMLOBBY)
+        {
+            Object.GetBelow<TableTab>()?.OnTablesLost();
         }
     }
 

@@ -73,6 +73,15 @@ public sealed partial class NetworkManager
         return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
     }
 
+    /// <summary>Connects to the Quarmel lobby again if it was lost. Nobody waits for it: its tables appear when they come.</summary>
+    public void ReturnToQMLobby()
+    {
+        if (_networker[SERVER_TYPE_QMLOBBY].READY)
+        {
+            ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
+        }
+    }
+
     /// <summary>Joins a Velora ring table or a new room.</summary>
     public void ConnectGameServer(MS_GSInfo server, TargetGameTable table) =>
         Queue(_dicVL_GS_IP, server.dwServerIp, server.wGSPort, isQuarmel: false, table);

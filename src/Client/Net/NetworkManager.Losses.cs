@@ -63,6 +63,12 @@ public sealed partial class NetworkManager
     // The connection was lost or given up before its server has let the player in.
     private void OnConnectFailed(int id)
     {
+        // The lobby does without the Quarmel tables, and ends its wait for them itself.
+        if (id == SERVER_TYPE_QMLOBBY)
+        {
+            return;
+        }
+
         App.PopupManager.DeleteLoading();
         if (id == SERVER_TYPE_LOBBY)
         {
@@ -76,10 +82,7 @@ public sealed partial class NetworkManager
             OpenSceneHandler?.Send(nameof(LoginScene.OnLobbyUnreachable));
         }
 
-        if (id != SERVER_TYPE_QMLOBBY)
-        {
-            ShowNetworkError();
-        }
+        ShowNetworkError();
     }
 
     private void TellLosses()
@@ -104,14 +107,12 @@ public sealed partial class NetworkManager
             {
                 ForgetQuarmelTables();
             }
-            else
-            {
-                OpenSceneHandler?.Send(App.GameManager.FindGameInfo(id) == null ? "OnDisconnect" : "ReconnectMsg", id);
-            }
+
+            OpenSceneHandler?.Send(App.GameManager.FindGameInfo(id) == null ? "OnDisconnect" : "ReconnectMsg", id);
         }
     }
 
-    // The lobby connects anew when it opens the next time.
+    // The lobby connects anew when it opens the next time, or when the player chooses a tab.
     private void ForgetQuarmelTables()
     {
         App.LobbyManager.isQMTableListRes = false;

@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
+using Skivo.Client.Net;
 using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -114,8 +115,15 @@ public sealed partial class GameSceneManager : AppComponent
         }
     });
 
-    /// <summary>A table's connection is gone.</summary>
-    public void OnDisconnect(int serverId) => OnQuitGame(serverId);
+    /// <summary>A table's connection is gone, or the Quarmel lobby with the tables that can be added.</summary>
+    public void OnDisconnect(int serverId)
+    {
+        OnQuitGame(serverId);
+        if (serverId == NetworkManager.SERVER_TYPE_QMLOBBY)
+        {
+            _goAddTablePop.RefreshList();
+        }
+    }
 
     /// <summary>A table's connection was lost: whoever has a seat there, which is kept for a while, can go back.</summary>
     public void ReconnectMsg(int serverId)

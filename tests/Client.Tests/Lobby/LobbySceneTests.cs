@@ -103,18 +103,18 @@ public sealed class LobbySceneTests : IDisposable
     public void The_row_of_a_full_table_counts_those_who_wait()
     {
         Open(Tables(1));
-        (ZN_PK_HEADER Message, int Waiting)[] steps =
+        (ZN_PK_HEADER Message, string Seats)[] steps =
         [
-            (Seats(1, 9, waiting: 1), 1),
-            (new LMSC_AddWaitInfo { wTableNo = 1, wait_user_info = new() }, 2),
-            (new LMSC_RoomListRes { wTableNo = 1, seatInfo = [], waitInfo = [new() { osNickName = "Juno" }] }, 1),
-            (new LMSC_DelWaitInfo { wTableNo = 1 }, 0),
-            (new LMSC_DelWaitInfo { wTableNo = 1 }, 0),
+            (Seats(1, 9, waiting: 1), "Full, 1 waiting"),
+            (new LMSC_AddWaitInfo { wTableNo = 1, wait_user_info = new() }, "Full, 2 waiting"),
+            (new LMSC_RoomListRes { wTableNo = 1, seatInfo = [], waitInfo = [new() { osNickName = "Juno" }] }, "Full, 1 waiting"),
+            (new LMSC_DelWaitInfo { wTableNo = 1 }, "9 of 9 seats"),
+            (new LMSC_DelWaitInfo { wTableNo = 1 }, "9 of 9 seats"),
         ];
-        foreach (var (message, waiting) in steps)
+        foreach (var (message, seats) in steps)
         {
             Take(message);
-            Assert.Equal($"Full, {waiting} waiting", TextOf(List.Object.GetBelow<SetTable>()!, "uiSeat"));
+            Assert.Equal(seats, TextOf(List.Object.GetBelow<SetTable>()!, "uiSeat"));
         }
     }
 

@@ -32,13 +32,20 @@ public sealed class ConnectionTests : LobbyTest
     }
 
     [Fact]
-    public async Task The_second_lobby_can_go_without_a_word()
+    public async Task The_second_lobby_can_go_without_a_word_and_comes_back_with_the_next_tab()
     {
         await UntilAsync(() => App.LobbyManager.isQMTableListRes, "the tables of the second lobby");
+        var table = App.DataHelper.Find<QMGameTableList>()!.GetTableList()[0].iTableNo;
+        await UntilAsync(() => List.Lists(table), "its tables in the list");
         House.QuarmelLobby.DropAll();
         await UntilAsync(() => !App.LobbyManager.isQMTableListRes, "the loss");
-        Assert.Equal(SceneManager.eScene.Lobby, App.SceneManager._eOpenScene);
+        Assert.Equal((SceneManager.eScene.Lobby, false, null), (App.SceneManager._eOpenScene, List.Lists(table), Find("OK")));
         Assert.Null(App.DataHelper.Find<QMGameTableList>());
+
+        await ClickAsync("Omaha");
+        await ClickAsync("Hold'em");
+        await UntilAsync(() => List.Lists(table), "the tables again");
+        Assert.Equal((null, 0), (Find("OK"), App.PopupManager.LoadingCount));
     }
 
     [Fact]

@@ -96,7 +96,7 @@ public sealed partial class SetTable : AppComponent, ITableRow
     {
         var (taken, isFull) = (Math.Min(count, _table.bMaxSeat), count >= _table.bMaxSeat);
         (_seats.Count, _seats.Filled, _seats.Alpha) = (_table.bMaxSeat, taken, isFull ? 0.55f : 1);
-        uiSeat.Text = isFull && !_table.IsQuarmel
+        uiSeat.Text = isFull && _table.bWaitCount > 0
             ? App.StringPack.Format("UI_FULL_WAITING", _table.bWaitCount)
             : App.StringPack.Format("UI_SEATS_TAKEN", taken, _table.bMaxSeat);
     }

@@ -40,6 +40,15 @@ public sealed class TableTab : LobbyTab, ILobbyPart
         _list.Select(table);
     }
 
+    /// <summary>Tables have gone without a word about each.</summary>
+    public void OnTablesLost()
+    {
+        if (_wasChosen)
+        {
+            SetRoomList(isAnimation: false);
+        }
+    }
+
     void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
         if (!_wasChosen || !Object.IsActive)
