@@ -58,6 +58,9 @@ public sealed class Account
 
     public SharedSet<int> Friends { get; } = new();
 
+    /// <summary>The chips that he has sent to other players, and they to him.</summary>
+    public SharedSet<Transfer> Transfers { get; } = new();
+
     public SharedSet<int> BlockedChat { get; } = new();
 
     public SharedSet<int> BlockedEmoticons { get; } = new();

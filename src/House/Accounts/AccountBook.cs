@@ -36,8 +36,8 @@ public sealed partial class AccountBook
     /// <summary>Raised after a sign-up and after a new name, password, address or avatar, before the player hears of it.</summary>
     public event Action? LoginChanged;
 
-    /// <summary>Raised after a message has come or was deleted.</summary>
-    public event Action<Account>? MessagesChanged;
+    /// <summary>Raised after a change of messages, friends or whatever else a player finds again on the next evening.</summary>
+    public event Action<Account>? KeepsakesChanged;
 
     public event Action<Mail>? MailSent;
 
@@ -45,8 +45,6 @@ public sealed partial class AccountBook
 
     /// <summary>Who can be put into seats and lists.</summary>
     public IEnumerable<Account> Invented => All.Where(account => account.IsInvented);
-
-    public SharedSet<Transfer> Transfers { get; } = new();
 
     public Account? Find(int number) => _accounts.GetValueOrDefault(number);
 
@@ -214,16 +212,19 @@ public sealed partial class AccountBook
     public void Deliver(Account from, Account to, string text)
     {
         to.Messages.Add(new Message(NextNumber(), from.Number, text, _clock.GetUtcNow()));
-        MessagesChanged?.Invoke(to);
+        Keep(to);
     }
 
     /// <summary>False when the message has gone already.</summary>
     public bool Delete(Account account, Message message)
     {
         var isDeleted = account.Messages.Remove(message);
-        MessagesChanged?.Invoke(account);
+        Keep(account);
         return isDeleted;
     }
+
+    /// <summary>To be called after a change of what a player finds again on the next evening, unless money changes with it.</summary>
+    public void Keep(Account account) => KeepsakesChanged?.Invoke(account);
 
     /// <summary>Moves chips from one player to another; null when the sender has not enough.</summary>
     public Transfer? Send(Account from, Account to, long chips)
@@ -233,9 +234,10 @@ public sealed partial class AccountBook
             return null;
         }
 
-        to.Change(chips: chips);
         var transfer = new Transfer(NextNumber(), from.Number, to.Number, chips, _clock.GetUtcNow());
-        Transfers.Add(transfer);
+        from.Transfers.Add(transfer);
+        to.Transfers.Add(transfer);
+        to.Change(chips: chips);
         return transfer;
     }
 

@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Skivo.House.Accounts;
 
 /// <summary>
-/// What is left of an evening: who has an account, the chips on it, his avatars, rewards and bag. The file follows the book all the time,
+/// What is left of an evening: who has an account, the chips on it, his avatars, rewards, bag and friends. The file follows the book all the time,
 /// since a house may be killed.
 /// </summary>
 public sealed class AccountFile : IDisposable
@@ -27,19 +27,20 @@ public sealed class AccountFile : IDisposable
             account.IsEmailConfirmed = kept.IsEmailConfirmed;
             kept.Wardrobe?.GiveTo(account);
             kept.Rewards?.GiveTo(account, book);
+            kept.Circle?.GiveTo(account);
         }
 
         _timer = clock.CreateTimer(_ => Save(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
         book.LoginChanged += Save;
         book.MoneyChanged += SaveSoon;
-        book.MessagesChanged += SaveSoon;
+        book.KeepsakesChanged += SaveSoon;
     }
 
     public void Dispose()
     {
         _book.LoginChanged -= Save;
         _book.MoneyChanged -= SaveSoon;
-        _book.MessagesChanged -= SaveSoon;
+        _book.KeepsakesChanged -= SaveSoon;
         _timer.Dispose();
         Save();
     }
@@ -103,7 +104,8 @@ public sealed class AccountFile : IDisposable
     }
 
     private sealed record Kept(
-        string Id, string Nickname, string Email, bool IsEmailConfirmed, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe, Rewards? Rewards)
+        string Id, string Nickname, string Email, bool IsEmailConfirmed, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe, Rewards? Rewards,
+        Circle? Circle)
     {
         public static Kept Of(Account account)
         {
@@ -115,7 +117,7 @@ public sealed class AccountFile : IDisposable
             var staked = account.Bets.Where(bet => bet.IsOpen).Sum(bet => bet.Stake);
             return new Kept(account.Id, account.Nickname, account.Email, account.IsEmailConfirmed, password.Salt, password.Hash,
                 balance with { Chips = balance.Chips + staked }, new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture),
-                Rewards.Of(account));
+                Rewards.Of(account), Circle.Of(account));
         }
     }
 

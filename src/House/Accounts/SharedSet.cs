@@ -17,6 +17,9 @@ public sealed class SharedSet<T> : IReadOnlyCollection<T> where T : notnull
     /// <summary>False when somebody else has taken the item out before.</summary>
     public bool Remove(T item) => ImmutableInterlocked.Update(ref _items, static (items, item) => items.Remove(item), item);
 
+    /// <summary>Puts other items in the place of all.</summary>
+    public void Replace(IEnumerable<T> items) => Interlocked.Exchange(ref _items, [.. items.Distinct()]);
+
     public IEnumerator<T> GetEnumerator() => _items.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();

@@ -51,7 +51,7 @@ public class AccountBookTests
 
         Assert.Equal(before, rich.Balance.Chips + poor.Balance.Chips);
         Assert.True(rich.Balance.Chips >= 0 && poor.Balance.Chips >= 0);
-        Assert.Equal(_book.Transfers.Count, rich.Balance.Sequence - 1);
+        Assert.Equal(rich.Transfers.Count, rich.Balance.Sequence - 1);
         Assert.False(rich.Change(chips: -rich.Balance.Chips - 1, inPlay: 5));
         Assert.Equal(0, rich.Balance.InPlay);
     }

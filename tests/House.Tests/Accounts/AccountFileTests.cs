@@ -117,6 +117,31 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
+    public void FriendsBlocksAndTransfersOutlastTheHouse()
+    {
+        var book = Evening();
+        book.Create(Form, out var account);
+        book.Create(new SignUp("jonas1", "s3cret!", "JonasJonas"), out var other);
+        var (left, met) = (account!.Friends.First(), book.Invented.Last().Number);
+        account.Friends.Remove(left);
+        account.Friends.Add(other!.Number);
+        account.BlockedChat.Add(met);
+        account.IsProfileOpen = false;
+        book.Keep(account);
+        _clock.Advance(TimeSpan.FromSeconds(2));
+        var (sent, got) = (book.Send(account, other, 5_000)!, book.Send(other, account, 700)!);
+        _clock.Advance(TimeSpan.FromSeconds(2));
+
+        var next = Evening();
+        var (again, friend) = (next.FindId(Form.Id)!, next.FindId("jonas1")!);
+        Assert.Equal((account.Number, other.Number), (again.Number, friend.Number));
+        Assert.Equal(account.Friends, again.Friends);
+        Assert.Equal((met, false), (again.BlockedChat.Single(), again.IsProfileOpen));
+        Assert.Equal([sent, got], again.Transfers);
+        Assert.Equal([sent, got], friend.Transfers);
+    }
+
+    [Fact]
     public void AWriteThatFailsLeavesTheOldFileAndTheEveningAlone()
     {
         var book = Evening();

@@ -21,6 +21,7 @@ internal static partial class BestHands
             }
 
             player.BestHands[kind] = hand;
+            call.Accounts.Keep(player);
             return Answer(player);
         });
     }

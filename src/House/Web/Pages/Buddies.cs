@@ -46,13 +46,19 @@ internal static class Buddies
             return new { proc_stat = 2 };
         }
 
-        return me.Friends.Add(friend.Number) ? new { proc_stat = 0, BUDDY_RETURN = new[] { new { m_lusn = friend.Number } } } : new { proc_stat = 3 };
+        return Answer(call, me, me.Friends.Add(friend.Number), friend.Number, 3);
     }
 
     private static object Remove(Call call, Account me)
     {
         var number = call.Number("buddyUsn");
-        return me.Friends.Remove(number) ? new { proc_stat = 0, BUDDY_RETURN = new[] { new { m_lusn = number } } } : new { proc_stat = 2 };
+        return Answer(call, me, me.Friends.Remove(number), number, 2);
+    }
+
+    private static object Answer(Call call, Account me, bool isDone, int friend, int refusal)
+    {
+        call.Accounts.Keep(me);
+        return isDone ? new { proc_stat = 0, BUDDY_RETURN = new[] { new { m_lusn = friend } } } : new { proc_stat = refusal };
     }
 
     private static object Online(Call call, Account me)

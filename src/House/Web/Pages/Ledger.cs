@@ -10,19 +10,17 @@ internal static class Ledger
     {
         site.OnMember("/api/chipTransfer/userChipTransferHistoryGet.asp", (call, me) => new
         {
-            CHIP_TRANSFER_LIST = call.Accounts.Transfers.Reverse()
-                .Where(transfer => transfer.From == me.Number || transfer.To == me.Number)
-                .Select(transfer => new
-                {
-                    transfer_seq = $"{transfer.Number}",
-                    sender_usn = transfer.From,
-                    sender_screen_name = call.Accounts.Find(transfer.From)?.Nickname,
-                    receiver_usn = transfer.To,
-                    receiver_screen_name = call.Accounts.Find(transfer.To)?.Nickname,
-                    transfer_chip_cnt = $"{transfer.Chips}",
-                    transfer_date = transfer.At.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
-                    transfer_dts = $"{transfer.At.ToUnixTimeSeconds()}",
-                }),
+            CHIP_TRANSFER_LIST = me.Transfers.Reverse().Select(transfer => new
+            {
+                transfer_seq = $"{transfer.Number}",
+                sender_usn = transfer.From,
+                sender_screen_name = call.Accounts.Find(transfer.From)?.Nickname,
+                receiver_usn = transfer.To,
+                receiver_screen_name = call.Accounts.Find(transfer.To)?.Nickname,
+                transfer_chip_cnt = $"{transfer.Chips}",
+                transfer_date = transfer.At.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture),
+                transfer_dts = $"{transfer.At.ToUnixTimeSeconds()}",
+            }),
         });
 
         site.OnMember("/api/sportsEvent/sportsEventApplicantInfoGet.asp", (call, me) =>

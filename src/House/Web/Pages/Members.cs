@@ -18,6 +18,7 @@ internal static class Members
         site.OnPlayer("/mobile/member/api_UserProfileSetting_set.asp", (call, player) =>
         {
             player.IsProfileOpen = call.Number("ProfileOpenYN") != 0;
+            call.Accounts.Keep(player);
             return new { ReturnCode = 0, ProfileOpenYN = player.IsProfileOpen ? 1 : 0 };
         });
         site.OnPlayer("/mobile/member/api_screenName_set.asp", (call, player) => call.Accounts.Rename(player, call["ScreenName"])
@@ -92,6 +93,7 @@ internal static class Members
             list.Remove(other);
         }
 
+        call.Accounts.Keep(player);
         return new { ReturnCode = 0 };
     }
 }
