@@ -28,42 +28,4 @@ public static class HandOdds
         var deck = ranking == Ranking.SixPlus ? CardMask.SixPlusDeck : CardMask.Deck;
         totalHands = new BoardCount(pockets, board, deck & ~(dead | board), ranking).Run(wins, ties, losses);
     }
-
-    /// <summary>The cards that, coming next, put a hand that is behind or level alone in front.</summary>
-    public static ulong Outs(ulong pocket, ReadOnlySpan<ulong> opponents, ulong board, ulong dead, Ranking ranking = Ranking.Standard)
-    {
-        var live = (ranking == Ranking.SixPlus ? CardMask.SixPlusDeck : CardMask.Deck) & ~(pocket | board | dead);
-        foreach (var opponent in opponents)
-        {
-            live &= ~opponent;
-        }
-
-        ulong outs = 0;
-        if (BitOperations.PopCount(board) >= 5 || Leads(pocket, opponents, board, ranking))
-        {
-            return outs;
-        }
-
-        for (; live != 0; live &= live - 1)
-        {
-            var card = live & (0 - live);
-            outs |= Leads(pocket, opponents, board | card, ranking) ? card : 0;
-        }
-
-        return outs;
-    }
-
-    private static bool Leads(ulong pocket, ReadOnlySpan<ulong> opponents, ulong board, Ranking ranking)
-    {
-        var strength = HandEvaluator.Strength(pocket | board, ranking);
-        foreach (var opponent in opponents)
-        {
-            if (HandEvaluator.Strength(opponent | board, ranking) >= strength)
-            {
-                return false;
-            }
-        }
-
-        return true;
-    }
 }

@@ -69,14 +69,6 @@ public class HandOddsTests
         Assert.Equal(percent, 100 * sum / count, 0.06);
     }
 
-    [Theory]
-    [InlineData("Kc Qc", "Ad Ah", "2c 7c 9d", "3c 4c 5c 6c 8c 9c Tc Jc Ac")]
-    [InlineData("Jh Ts", "Ad As", "9c 8d 2h 3s", "7c 7d 7h 7s Qc Qd Qh Qs")]
-    [InlineData("Ad As", "Jh Ts", "9c 8d 2h 3s", "")]
-    [InlineData("Jh Ts", "Ad As", "9c 8d 2h 3s 4c", "")]
-    public void Outs_put_the_hand_in_front(string mine, string enemy, string board, string outs) =>
-        Assert.Equal(Mask(outs), HandOdds.Outs(Mask(mine), [Mask(enemy)], Mask(board), 0));
-
     [Fact]
     public void The_meter_takes_card_bytes_and_refuses_incomplete_hands()
     {

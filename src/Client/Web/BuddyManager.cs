@@ -8,11 +8,7 @@ namespace Skivo.Client.Web;
 /// <summary>Makes a player a friend, or ends that. The list of friends follows whatever has become of the screen that asked.</summary>
 public sealed class BuddyManager(App app) : AppService(app)
 {
-    /// <summary>Asks who a player is and whether others may see his statistics; <see cref="stAPI_BUDDY_INFO.ReadList"/> reads the answer.</summary>
-    public WebQuestion AskAbout(object asker, int usn) =>
-        App.WebApiManager.Ask(asker, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={usn}&{App.WebApiManager.ClientKeys(languageByName: true)}");
-
-    /// <summary>Asks the same about several players.</summary>
+    /// <summary>Asks who players are and whether others may see their statistics; <see cref="stAPI_BUDDY_INFO.ReadList"/> reads the answer.</summary>
     public WebQuestion AskAbout(object asker, IEnumerable<int> usns) =>
         App.WebApiManager.Ask(asker, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={string.Join('|', usns)}&{App.WebApiManager.ClientKeys()}");
 
@@ -30,7 +26,7 @@ public sealed class BuddyManager(App app) : AppService(app)
             .Then(isBuddy ? _ => End(() => CBApiBuddyRemove(usn, nickname)) : CBApiBuddyAdd, failure => End(() => CBApiFailBuddy(failure, isBuddy)));
 
         // The service describes the new friend.
-        void CBApiBuddyAdd(Json answer) => AskAbout(this, answer["BUDDY_RETURN"][0]["m_lusn"].Int).OneAtATime(usn)
+        void CBApiBuddyAdd(Json answer) => AskAbout(this, [answer["BUDDY_RETURN"][0]["m_lusn"].Int]).OneAtATime(usn)
             .Then(players => End(() => CBApiPlayerList(players)), failure => End(() => App.PopupManager.TellFailure(failure)));
 
         // Whoever has logged in meanwhile has friends of his own.

@@ -3,6 +3,7 @@ using Skivo.Client.Seats.Profile;
 using Skivo.Client.Table;
 using Skivo.Client.Tests.Web;
 using Skivo.House.Accounts;
+using Skivo.House.Web;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
@@ -38,6 +39,21 @@ public sealed class ProfileTests : WebClientTest
         await UntilAsync(() => IsPrivate);
         await RunAsync(1);
         Assert.Equal((false, true), (AreStatisticsShown, IsPrivate));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("{}")]
+    [InlineData("{\"ReturnCode\":3}")]
+    [InlineData("{\"ReturnCode\":0,\"UserList\":[]}")]
+    public async Task Statistics_stay_covered_when_nobody_says_that_they_are_public(string? answer)
+    {
+        House.Script.On("api_UserListInfo_get", answer == null ? Fault.Refusing : Fault.Saying(answer));
+        var player = Accounts.Invented.ElementAt(1);
+        Open(player);
+        Answer(player);
+        await UntilAsync(() => IsPrivate);
+        Assert.False(AreStatisticsShown);
     }
 
     [Fact]

@@ -45,7 +45,7 @@ public sealed partial class PlayerListPage
         else if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } me)
         {
             var address = App.WebApiManager.GetWebUrlTOLA(playerListType == PlayerListType.buddy ? eWebReqaddressType_BuddySearch : eWebReqaddressType_LobbySearch);
-            var query = WebQuery.Of($"{me.nUserNo}/{me.ShortToken()}/{_inputSearch.Text}");
+            var query = WebQuery.Of($"{me.nUserNo}/{me.szLoginToken}/{_inputSearch.Text}");
             App.WebApiManager.AskAt(this, $"{address}/{query}", "List").WithIndicator().Replacing(_inputSearch).Then(CBApiSearchList, App.PopupManager.TellFailure);
         }
     }

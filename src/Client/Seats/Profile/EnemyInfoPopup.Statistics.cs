@@ -2,7 +2,6 @@ using System.Globalization;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Seats.Menu;
 using Skivo.Platform.Scene;
-using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
@@ -23,14 +22,20 @@ public sealed partial class EnemyInfoPopup
 
     private GameKind curGameKind;
 
-    // The service tells whether the profiles that were asked for are public.
-    private void CBApiGetPlayerInfos(Json answer)
+    // The service tells whether a profile is public. As long as it has not said so, that profile stays closed.
+    private void OnApiGetPlayerInfos()
     {
+        var usn = _usn;
+        App.BuddyManager.AskAbout(this, [usn]).Then(answer => Show(stAPI_BUDDY_INFO.ReadList(answer).Exists(entry => entry.iUsn == usn && entry.isPublicProfile)), _ => Show(false));
+
         // The player shown may be another one by now.
-        foreach (var entry in stAPI_BUDDY_INFO.ReadList(answer).Where(entry => entry.iUsn == _usn))
+        void Show(bool isPublic)
         {
-            trRoot_VLUserInfo.SetActive(entry.isPublicProfile);
-            spr_block.SetActive(!entry.isPublicProfile);
+            if (usn == _usn)
+            {
+                trRoot_VLUserInfo.SetActive(isPublic);
+                spr_block.SetActive(!isPublic);
+            }
         }
     }
 
@@ -62,7 +67,7 @@ public sealed partial class EnemyInfoPopup
         sprGameKind.Name = "profile_icon_" + icon;
         (lblGameKind.Key, lblInfo1.Key, lblInfo2.Key) = (name, first, second);
         (lblInfo1_value.Text, lblInfo2_value.Text) = (firstValue, secondValue);
-        App.BuddyManager.AskAbout(this, _usn).Then(CBApiGetPlayerInfos);
+        OnApiGetPlayerInfos();
     }
 
     private static string Plain(int count) => count.ToString("N0", CultureInfo.InvariantCulture);

@@ -84,7 +84,7 @@ public sealed partial class GetMessage : FoldingPage
         Ask(eWebReqAddressType_GetMemoContentCall, $"&memoSeq={message.Sender.memoSeq}");
 
     private WebQuestion? Ask(WebApiManager.eWebReqAddressType kind, FormattableString? rest = null) => App.DataHelper.Find<MS_DBLoginInfo4>() is { } me
-        ? App.WebApiManager.Ask(this, kind, $"usn={me.nUserNo}&loginToken={me.ShortToken()}{rest}")
+        ? App.WebApiManager.Ask(this, kind, $"usn={me.nUserNo}&loginToken={me.szLoginToken}{rest}")
         : null;
 
     [GeneratedRegex(@"<br\s?/?>", RegexOptions.IgnoreCase)]

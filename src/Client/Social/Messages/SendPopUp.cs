@@ -30,7 +30,7 @@ public sealed class SendPopUp : PopupBase
         {
             App.WebApiManager.Ask(
                     this, eWebReqAddressType_SendMemoCall,
-                    $"senderUsn={me.nUserNo}&senderLoginToken={me.ShortToken()}&receiverUsn={_iTargetUserNo}&msg={labelText.Text}")
+                    $"senderUsn={me.nUserNo}&senderLoginToken={me.szLoginToken}&receiverUsn={_iTargetUserNo}&msg={labelText.Text}")
                 .WithIndicator().OneAtATime(this).ThenText(DidTransmit, App.PopupManager.TellFailure);
         }
     }

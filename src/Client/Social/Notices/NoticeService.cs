@@ -17,7 +17,7 @@ internal static class NoticeService
 
     /// <summary>Null when nobody is logged in, as below.</summary>
     public static WebQuestion? AskForList(App app, object asker) => app.DataHelper.Find<MS_DBLoginInfo4>() is { } me
-        ? app.WebApiManager.Ask(asker, eWebReqAddressType_NoticeList, $"userUSN={me.nUserNo}&userLoginToken={me.ShortToken()}")
+        ? app.WebApiManager.Ask(asker, eWebReqAddressType_NoticeList, $"userUSN={me.nUserNo}&userLoginToken={me.szLoginToken}")
         : null;
 
     public static List<NoticeInfo> ReadList(Json answer) => [.. answer["NOTICE_LIST"].Select(Read)];

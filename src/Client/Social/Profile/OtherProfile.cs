@@ -44,7 +44,7 @@ public sealed class OtherProfile : AppComponent
     protected override void Created()
     {
         var isTransfer = App.GameManager.isTransfer;
-        btn_Message.SetActive(isTransfer && Stage.Resources.Templates.Has("SendPopUp"));
+        btn_Message.SetActive(isTransfer);
         _btnSendChip.SetActive(isTransfer);
         if (!_btnSendChip.ActiveSelf)
         {

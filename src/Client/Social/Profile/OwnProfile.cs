@@ -19,7 +19,6 @@ public sealed class OwnProfile : AppComponent
     [Node] private readonly StatisticsFact _lblBonus;
     [Node] private readonly StatisticsFact[] _played;
     [Node] private readonly Button _btnRake;
-    [Node] private readonly SceneObject _btnTicket;
     [Node] private readonly SceneObject _btnChangePW;
 
     private bool _isCollecting;
@@ -81,7 +80,6 @@ public sealed class OwnProfile : AppComponent
     // All but the games played is known before the lobby has answered.
     protected override void Created()
     {
-        _btnTicket.SetActive(Stage.Resources.Templates.Has(nameof(PopupManager.Popup_Type.TicketListPopup)));
         _btnChangePW.SetActive(App.RememberedLogin.IsOwnAccount);
         _head.Nickname = Me.osNickName;
         UpdateUserPopUp();

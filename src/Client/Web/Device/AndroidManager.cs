@@ -61,7 +61,7 @@ public sealed partial class AndroidManager(App app) : AppService(app)
             return;
         }
 
-        var query = WebQuery.Of($"usn={me.nUserNo}&loginToken={me.ShortToken()}&phoneType=ANDROID&registrationId={id}");
+        var query = WebQuery.Of($"usn={me.nUserNo}&loginToken={me.szLoginToken}&phoneType=ANDROID&registrationId={id}");
         App.DownManager.Add(
             EDownManagerType.API, $"{App.GlobalDefine.szApiUrl}/api/gcm/setUserPhoneInfo.asp?{query}", true, this, nameof(RES_API_GCM_ADD_ID), null);
     }
