@@ -12,8 +12,14 @@ namespace Skivo.Client.Lobby;
 /// <summary>The player in the lobby's top bar: picture, name, grade, chips and gems.</summary>
 public sealed class TopUserInfo : AppComponent, ILobbyPart
 {
+    // The gems' field beside their number, and its usual width.
+    private const float GemsRim = 74, GemsWidth = 124;
+
     [Node]
     private TextureView texPhoto = null!;
+
+    [Node]
+    private Box _gems = null!;
 
     [Node]
     private Picture sprGrade = null!;
@@ -49,7 +55,7 @@ public sealed class TopUserInfo : AppComponent, ILobbyPart
         _lblName.Text = player.osNickName;
         _lblGrade.Text = App.StringPack.Format("UI_GRADE_LEVEL", App.GameManager.getUserGradeToString(player.bUserLevel, isID: false), player.bUserLevel);
         sprGrade.Name = "mark_lv_" + App.GameManager.getUserGrade(player.bUserLevel);
-        lblDiamond.Text = player.n64Diamond.ToString(CultureInfo.InvariantCulture);
+        ShowGems(player.n64Diamond);
         SetMyAccount(player.n64TotalAccount);
     }
 
@@ -77,6 +83,15 @@ public sealed class TopUserInfo : AppComponent, ILobbyPart
         {
             UpdateUserState();
         }
+    }
+
+    // A long number gets the room that the bar has left.
+    private void ShowGems(long gems)
+    {
+        lblDiamond.Text = gems.ToString("N0", CultureInfo.InvariantCulture);
+        var width = Math.Max(GemsWidth, lblDiamond.TextWidth + GemsRim);
+        _gems.Object.X += (width - _gems.Width) / 2;
+        _gems.Width = width;
     }
 
     private void OnClickChipStore() => App.PopupManager.ShowStore();

@@ -10,7 +10,7 @@ public sealed class SignUpTests : PlayerTest
     public async Task A_new_player_types_through_the_form_and_is_logged_in()
     {
         await OpenFormAsync();
-        await TypeAsync("newplayer", Key.Tab, "Newcomer", Key.Tab, "", Key.Tab, "secret 1", Key.Tab, "secret 1");
+        await TypeAsync("newplayer", Key.Tab, "Newcomer", Key.Tab, "secret 1", Key.Tab, "secret 1");
         await ClickAsync("Create account");
         await UntilAsync(() => App.GlobalData.g_iMyUserNo != 0, "the login");
         Assert.Equal("Newcomer", App.GlobalData.g_strNickName);

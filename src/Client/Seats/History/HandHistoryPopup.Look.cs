@@ -13,6 +13,7 @@ public sealed partial class HandHistoryPopup
     [Node] private readonly Label _lblPot;
     [Node] private readonly SceneObject _objPremium;
     [Node] private readonly Label _lblPremium;
+    [Node] private readonly Label _lblBoard;
     [Node] private readonly Picture[] _arrlblPCard = [];
     [Node] private readonly Picture[] _arrlblBCard = [];
     [Node] private readonly Picture[] _arrlblBCardTwice = [];
@@ -30,6 +31,7 @@ public sealed partial class HandHistoryPopup
         _lblPremium.Text = Money(hand.Premium);
         ShowCards(_arrlblPCard, hand.MyCards);
         ShowCards(_arrlblBCard, hand.Board);
+        _lblBoard.Object.SetActive(hand.Board[0] != 0);
         ShowCards(_arrlblBCardTwice, hand.SecondBoard);
         _secondBoard.SetActive(hand.IsRunTwice);
 

@@ -40,6 +40,12 @@ public sealed class itemHandHistory : AppComponent
         name.Text = hand;
         amount.Text = result.Text;
         amount.Color = Stage.Resources.Styles.Color(result.Color);
+
+        // A name that stands alone is in the middle.
+        if (!isSecond && hand.Length == 0)
+        {
+            _lblNickName.Object.Y = 0;
+        }
     }
 
     /// <summary>Makes room for the second board's line.</summary>

@@ -25,7 +25,7 @@ public sealed class WinMoneyAni : AppComponent
         _lblMoney.Style = Stage.Resources.Styles.Get<TextStyle>(isMine ? "won" : "won-small");
         var isBelow = !isMine && (hasManyCards || seat.Y > TopRow) && Math.Abs(seat.X) > Middle;
         _lblMoney.Pivot = new Vector2(isMine || isBelow ? 0.5f : seat.X < 0 ? 0 : 1, 0.5f);
-        _place = isMine ? new Vector2(-seat.X, 125) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, 0);
+        _place = isMine ? new Vector2(-seat.X, 119) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, 0);
     }
 
     /// <summary>Adds an amount to what is shown; nothing at all removes the label.</summary>
