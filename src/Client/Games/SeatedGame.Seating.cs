@@ -83,7 +83,7 @@ public abstract partial class SeatedGame
         App.GlobalData.TournaWinCnt = me.nWinTournament;
         App.GlobalData.WinRate = me.bRingWinningRate;
         Menu.EvtNextHand_ShowButton(true);
-        ShowMyState(me.dwSeatState);
+        TakeMyState(me.dwSeatState);
         if (!Define.IS_PRACTICE_GAME(_iServerId))
         {
             CloseVoicePanel();
@@ -159,11 +159,17 @@ public abstract partial class SeatedGame
         }
     }
 
+    private void TakeMyState(uint state)
+    {
+        MySeatState = state;
+        ShowMyState(state);
+    }
+
     // Nothing is left to ask of somebody who only watches.
     private void ShowNoSeat()
     {
         HideBuyin();
-        ShowMyState(VLDefine.MD_ST_NONE);
+        TakeMyState(VLDefine.MD_ST_NONE);
         Menu.EvtNextHand_ShowButton(false);
         _btnStart?.SetActive(false);
     }
@@ -175,7 +181,7 @@ public abstract partial class SeatedGame
         Log.Info($"ClientLog ======> : OnResSeatInfo seat:{message.cSeat} MySeat:{bMySeat} dwState:{message.dwSeatState}");
         if (IsMySeat(message.cSeat))
         {
-            ShowMyState(message.dwSeatState);
+            TakeMyState(message.dwSeatState);
         }
 
         if ((message.dwSeatState & VLDefine.MD_STG_SEAT) != 0)

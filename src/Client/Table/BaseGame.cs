@@ -125,6 +125,9 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>Whether the player sits at the table.</summary>
     public bool IsSeated => bMySeat >= 0;
 
+    /// <summary>The state of the player's seat: MD_ST_ bits, 0 without one.</summary>
+    public uint MySeatState { get; protected set; }
+
     /// <summary>The player is on the table's waiting list.</summary>
     public bool Reservation
     {

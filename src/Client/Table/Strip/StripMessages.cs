@@ -25,6 +25,10 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             FollowStud(table, slot, seat, message);
             FollowOpenFace(table, slot, seat, message);
             FollowBlackjack(table, slot, seat, message);
+            if (message is ISnapshot)
+            {
+                slot.SetSeatState(table.MySeatState);
+            }
         }
     }
 
