@@ -76,7 +76,7 @@ public sealed partial class NetworkManager
     /// <summary>Connects to the Quarmel lobby again if it was lost. Nobody waits for it: its tables appear when they come.</summary>
     public void ReturnToQMLobby()
     {
-        if (_networker[SERVER_TYPE_QMLOBBY].READY)
+        if (_quarmelLobby.Length > 0 && _networker[SERVER_TYPE_QMLOBBY].READY)
         {
             ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
         }

@@ -60,6 +60,7 @@ public sealed partial class ProcessLobby : AppComponent
         }
         else
         {
+            App.LobbyManager.AskForMissingTables();
             App.LobbyManager.ShowEnterError();
         }
     }
