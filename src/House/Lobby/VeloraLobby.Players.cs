@@ -11,6 +11,10 @@ namespace Skivo.House.Lobby;
 internal sealed partial class VeloraLobby
 {
     private const int RefillsADay = 3;
+
+    // Clients offer a refill to whoever has less.
+    private const long RefillLimit = 8_000;
+
     private const long RefillChips = AccountBook.StartChips / 10, SmallestTransfer = 10_000_000, LargestTransfer = 10_000_000_000;
 
     private readonly PlayRecords _records;
@@ -78,7 +82,7 @@ internal sealed partial class VeloraLobby
 
     private void Refill(Connection connection, Account player)
     {
-        var code = player.Balance.Chips + player.Balance.InPlay >= AccountBook.StartChips ? LMSC_FreeRefillSetRes.Code.ER_ALREADY_FULL
+        var code = player.Balance.Chips + player.Balance.InPlay >= RefillLimit ? LMSC_FreeRefillSetRes.Code.ER_ALREADY_FULL
             : RefillsLeft(player) <= 0 ? LMSC_FreeRefillSetRes.Code.ER_DAILY_OVER
             : LMSC_FreeRefillSetRes.Code.ER_NO;
         var pays = code == LMSC_FreeRefillSetRes.Code.ER_NO;

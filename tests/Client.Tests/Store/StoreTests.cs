@@ -130,17 +130,19 @@ public sealed class StoreTests : StoreTest
         Assert.False(LooksOffered());
 
         await PressAsync(Key.Escape);
-        await LoseAllChipsAsync();
-        await ClickAsync("btn_ChipStore");
-        await SeeAsync("(3/3)");
-        Assert.True(LooksOffered());
-        foreach (var answer in (string[])["(2/3)", "(1/3)", "(0/3)", Text("STRING_POPUP_STORE_FREE_ALERT3")])
+        foreach (var (left, answer) in ((int, string)[])[(3, "(2/3)"), (2, "(1/3)"), (1, "(0/3)"), (0, Text("STRING_POPUP_STORE_FREE_ALERT3"))])
         {
+            await LoseAllChipsAsync();
+            Assert.True(Player.Change(chips: 7_999));
+            await UntilAsync(() => Known.n64TotalAccount == 7_999, "the last chips");
+            await ClickAsync("btn_ChipStore");
+            await SeeAsync($"({left}/3)");
+            Assert.Equal(left > 0, LooksOffered());
             await ClickAsync("_btnRefill");
             await SeeAsync(answer);
+            Assert.False(LooksOffered());
+            await PressAsync(Key.Escape);
         }
-
-        Assert.Equal((60_000_000, 60_000_000), (Player.Balance.Chips, Known.n64TotalAccount));
     }
 
     [Fact]

@@ -153,9 +153,11 @@ public sealed class VeloraLobbyTests : HouseTest
         // The client adds a refill's money itself, so the answer must come before the new balance.
         var refill = await lobby.AskAsync<LMSC_FreeRefillSetRes>(new LMCS_FreeRefillSetReq());
         Assert.Equal(refill.n64FreeRefillMoney, (await lobby.NextAsync<LMSC_AccountInfo2>()).account_info.n64TotalAccount);
-        await lobby.AskAsync<LMSC_FreeRefillSetRes>(new LMCS_FreeRefillSetReq());
-        await lobby.AskAsync<LMSC_FreeRefillSetRes>(new LMCS_FreeRefillSetReq());
-        Assert.Equal(LMSC_FreeRefillSetRes.Code.ER_DAILY_OVER, (await lobby.AskAsync<LMSC_FreeRefillSetRes>(new LMCS_FreeRefillSetReq())).bErrorCode);
+        foreach (var code in (LMSC_FreeRefillSetRes.Code[])[LMSC_FreeRefillSetRes.Code.ER_NO, LMSC_FreeRefillSetRes.Code.ER_NO, LMSC_FreeRefillSetRes.Code.ER_DAILY_OVER])
+        {
+            me.Change(chips: -me.Balance.Chips);
+            Assert.Equal(code, (await lobby.AskAsync<LMSC_FreeRefillSetRes>(new LMCS_FreeRefillSetReq())).bErrorCode);
+        }
     }
 
     [Fact]
