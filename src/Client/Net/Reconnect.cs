@@ -9,14 +9,12 @@ namespace Skivo.Client.Net;
 public sealed class Reconnect : PopupBase
 {
     [Node] private Label _lblMsg;
-    [Node] private Button _btnOk;
     private TargetGameTable? _table;
 
     public void SetPopup(TargetGameTable table)
     {
         _table = table with { };
         _lblMsg.Text = App.StringPack.Format("STRING_MSG_RECONNECT", table._iTableNo);
-        StartRoutine(TakeEnter(_btnOk));
     }
 
     public void OnClickOK()

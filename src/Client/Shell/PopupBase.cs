@@ -48,15 +48,5 @@ public abstract class PopupBase : AppComponent, IBackTarget
     {
     }
 
-    /// <summary>A routine that lets Enter press a key whenever the popup lies on top and has been there long enough to be seen.</summary>
-    protected IEnumerator<Wait> TakeEnter(Button key)
-    {
-        while (true)
-        {
-            yield return Wait.Until(() => Stage.Input.Focus.Alive() == null && Stage.Input.CanClick(key));
-            Stage.Input.FocusOn(key.Object);
-        }
-    }
-
     void IBackTarget.OnBack() => ClosePopup();
 }

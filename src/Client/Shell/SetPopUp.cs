@@ -39,8 +39,6 @@ public sealed class SetPopUp : PopupBase
         {
             ok.X = 0;
         }
-
-        StartRoutine(TakeEnter(_btnOk));
     }
 
     /// <summary>The OK button.</summary>

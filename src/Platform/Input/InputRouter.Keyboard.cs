@@ -86,6 +86,16 @@ public sealed partial class InputRouter
             return;
         }
 
+        if (key is { Key: Key.Enter, Command: false, Alt: false } && stage.WidgetsFromTop().FirstOrDefault(IsMainAnswer) is Button answer)
+        {
+            if (!key.IsRepeat)
+            {
+                ClickFor(answer);
+            }
+
+            return;
+        }
+
         stage.Guard((this, key), static pair => pair.Item1.KeyPressed?.Invoke(pair.key), "key");
     }
 
@@ -141,6 +151,8 @@ public sealed partial class InputRouter
             stage.Guard((target, text, start, length), static t => t.target.OnComposition(t.text, t.start, t.length), nameof(IFocusTarget.OnComposition));
         }
     }
+
+    private bool IsMainAnswer(Widget widget) => widget is Button { TakesEnter: true } key && CanClick(key);
 
     // What is parked beside the screen is not in the player's way.
     private IBackTarget? OpenAround(SceneObject part)

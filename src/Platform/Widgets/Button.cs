@@ -33,6 +33,9 @@ public class Button : TextControl
         set => Set(ref _picture, value);
     }
 
+    /// <summary>Whether it is the main answer of what it stands in, which Enter gives wherever the keyboard's attention is.</summary>
+    public bool TakesEnter { get; set; }
+
     /// <summary>What is called when it is clicked.</summary>
     public List<Handler> Click { get; set; } = [];
 

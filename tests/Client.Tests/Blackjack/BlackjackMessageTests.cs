@@ -117,17 +117,12 @@ public sealed class BlackjackMessageTests : IDisposable
     }
 
     [Fact]
-    public void Enter_bets_what_the_open_slider_shows_at_the_table_on_the_screen()
+    public void Enter_bets_what_the_open_slider_shows()
     {
         Tell(Snapshot(), new MPSC_MBJ_BetReq { dwButton = 31 });
         Enter();
         _stage.Screen.Click("_btnBet");
         _stage.Screen.Click("_Slider");
-        _stage.App.GameManager.ActiveServerID = Server + 1;
-        Enter();
-        Assert.Empty(_sent.OfType<MPCS_MBJ_BetRes>());
-
-        _stage.App.GameManager.ActiveServerID = Server;
         Enter();
         Enter();
         Assert.Equal(400_000, Assert.Single(_sent.OfType<MPCS_MBJ_BetRes>()).n64BetAmount);

@@ -1,4 +1,3 @@
-using Skivo.Client.Net;
 using Skivo.Client.Seats;
 using Skivo.Client.Seats.Poker;
 using Skivo.Platform.Effects;
@@ -119,7 +118,7 @@ public sealed class ComingAndGoingTests : HoldemTest
         // As with a second lobby that has no tables.
         App.LobbyManager.isQMTableListRes = false;
         House.VeloraGames.DropAll();
-        await UntilAsync(() => App.PopupManager.LoadingCount > 0 && App.Stage.Input.Focus?.GetAbove<Reconnect>() != null, "the question over the waiting lobby");
+        await UntilAsync(() => App.PopupManager.LoadingCount > 0 && Find("_btnOk")?.Widget is Button yes && App.Stage.Input.CanClick(yes), "the question over the waiting lobby");
 
         await PressAsync(Key.Enter);
         await UntilAsync(() => TableOf(Me) is { IsSeated: true }, "my seat");

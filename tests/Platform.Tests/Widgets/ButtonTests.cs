@@ -1,3 +1,4 @@
+using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
@@ -89,6 +90,36 @@ public sealed class ButtonTests : IDisposable
         _bench.Screen.Press(Platform.Input.Key.Tab);
         _bench.Screen.Press(Platform.Input.Key.Enter);
         Assert.Equal("click:key click:held", _bench.Heard);
+    }
+
+    [Fact]
+    public void Enter_gives_the_main_answer_of_what_lies_on_top_once()
+    {
+        using var bench = new Bench("""
+            <Button name="below" size="400 300" takesEnter="true" click="OnClick"/>
+            <Node name="question" size="300 200" active="false">
+              <Button name="yes" at="bottom 0 0" size="100 44" takesEnter="true" click="OnClick"/>
+              <Button name="other" at="left 0 0" size="100 44" click="OnClick"/>
+              <TextInput name="line" at="top 0 0" size="200 44"/>
+            </Node>
+            """);
+        var question = bench.Get<Button>("yes").Object.Parent!;
+        bench.Stage.Input.KeyPressed += _ => bench.Witness.Calls.Add("shortcut");
+
+        // The question opens while the key is still down.
+        bench.Screen.Press(Platform.Input.Key.Enter);
+        question.SetActive(true);
+        bench.Screen.Run(0.5);
+        bench.Stage.Input.PressKey(new KeyPress(Platform.Input.Key.Enter, IsRepeat: true));
+        Assert.Equal("click:below", bench.Heard);
+
+        bench.Screen.Click("line");
+        bench.Screen.Press(Platform.Input.Key.Enter);
+        Assert.Equal("click:yes", bench.Heard);
+
+        bench.Stage.Input.FocusOn(bench.Get<Button>("other").Object);
+        bench.Screen.Press(Platform.Input.Key.Enter);
+        Assert.Equal("click:other", bench.Heard);
     }
 
     [Fact]

@@ -11,7 +11,6 @@ public sealed class SportsConfirm : PopupBase
 {
     [Node] private readonly MatchCard _card;
     [Node] private readonly Label _lblPick, _lblOdds, _lblStake, _lblPossible;
-    [Node] private readonly Button _btnOk;
 
     private SportsPick _pick;
     private ushort _wOdds;
@@ -27,8 +26,6 @@ public sealed class SportsConfirm : PopupBase
         (_lblPick.Text, _lblOdds.Text) = (SportsText.Side(App, info, bPick), SportsText.Odds(_wOdds));
         (_lblStake.Text, _lblPossible.Text) = (App.GameManager.ToLabelMoney(_lStake), App.GameManager.ToLabelMoney(Possible));
     }
-
-    protected override void Started() => StartRoutine(TakeEnter(_btnOk));
 
     private void OnClickOK()
     {

@@ -17,7 +17,6 @@ public sealed class TournaRegistPopup : PopupBase
     [Node] private readonly Fact lblBuyIn, lblTotalStartingChips;
     [Node] private readonly Label lblTotalCost, lblMybalance, lblDoubleAble;
     [Node] private readonly Toggle btnDoubleRebuy;
-    [Node] private readonly Button _btnOk;
 
     private LMSC_TLBasicInfo4 _details = null!;
     private bool _isTicket;
@@ -68,8 +67,6 @@ public sealed class TournaRegistPopup : PopupBase
         });
         ImmediateClosePopup();
     }
-
-    protected override void Started() => StartRoutine(TakeEnter(_btnOk));
 
     private string Money(long amount) => App.GameManager.ToLabelMoney(amount);
 

@@ -49,19 +49,6 @@ public sealed class BlackJackBetKeys : FeltPiece
 
     protected override void Created() => _Slider.TakeSteps = Step;
 
-    protected override void BecameActive() => Stage.Input.KeyPressed += OnKey;
-
-    protected override void BecameInactive() => Stage.Input.KeyPressed -= OnKey;
-
-    // Enter bets what the slider shows, as at the poker tables.
-    private void OnKey(KeyPress press)
-    {
-        if (press is { Key: Key.Enter, IsRepeat: false, Command: false, Alt: false } && App.GameManager.ActiveServerID == ServerID && !Stage.Input.TakesText)
-        {
-            Stage.Input.ClickFor(_btnConfirm);
-        }
-    }
-
     private void OnBet_MinBet() => Send(_lMinBet);
 
     private void OnBet_MaxBet() => Send(_lMaxBet);

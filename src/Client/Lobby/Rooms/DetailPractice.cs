@@ -23,7 +23,7 @@ public sealed class DetailPractice : PopupBase
     private StorePractice _store = null!;
 
     [Node]
-    private Button btn_Store = null!, btn_Play = null!;
+    private Button btn_Store = null!;
 
     /// <summary>Shows the game and its blinds.</summary>
     public void SetTableInfo(PracticeTableInfo info)
@@ -48,7 +48,6 @@ public sealed class DetailPractice : PopupBase
     protected override void Created()
     {
         btn_Store.Object.SetActive(App.Settings.StorePages.ContainsKey("Practice"));
-        StartRoutine(TakeEnter(btn_Play));
     }
 
     public void OnClickStore() => _store.Object.SetActive(true);

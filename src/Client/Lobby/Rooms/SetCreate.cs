@@ -53,7 +53,6 @@ public sealed class SetCreate : PopupBase
         popBlind.Items = [.. lTableOption.Select(option => $"{TableText.Money(App, option.n64SeedMoney)} / {TableText.Money(App, 2 * option.n64SeedMoney)}")];
         popBlind.Index = 0;
         _btnCreate.IsEnabled = lTableOption.Count > 0;
-        StartRoutine(TakeEnter(_btnCreate));
     }
 
     // From the highest stake that the player can pay.

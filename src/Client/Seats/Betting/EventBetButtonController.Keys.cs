@@ -30,7 +30,6 @@ public sealed partial class EventBetButtonController
                 Key.F => [_objFold],
                 Key.C => [_objCheck, _objCall],
                 Key.R or Key.B => [_objRaise, _objBet, _objAllin],
-                Key.Enter => [_objConfirm],
                 Key.D1 or Key.D2 or Key.D3 => [(Control)QuickBets[press.Key - Key.D1].Object.Widget!],
                 _ => [],
             });

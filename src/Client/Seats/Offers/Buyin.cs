@@ -109,24 +109,24 @@ public sealed class Buyin : OfferPopup, IBackTarget
         Hide();
     }
 
-    protected override void OnShortcut(Key key)
+    protected override void BecameActive() => Stage.Input.KeyPressed += OnKey;
+
+    protected override void BecameInactive() => Stage.Input.KeyPressed -= OnKey;
+
+    private void OnKey(KeyPress press)
     {
-        if (!_goMain.IsActive)
+        if (!IsOpen || !Stage.Input.IsReachable(_btnOk.Object) || press.Command || press.Alt || Stage.Input.TakesText)
         {
             return;
         }
 
-        switch (key)
+        if (press.Key is Key.Left or Key.Down or Key.Minus)
         {
-            case Key.Left or Key.Down or Key.Minus:
-                OnSubButton();
-                break;
-            case Key.Right or Key.Up or Key.Plus:
-                OnAddButton();
-                break;
-            default:
-                base.OnShortcut(key);
-                break;
+            OnSubButton();
+        }
+        else if (press.Key is Key.Right or Key.Up or Key.Plus)
+        {
+            OnAddButton();
         }
     }
 

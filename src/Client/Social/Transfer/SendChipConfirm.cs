@@ -12,7 +12,6 @@ public sealed class SendChipConfirm : PopupBase
     [Node] private readonly Label m_lblMsg;
     [Node] private readonly TextureView m_texPhoto;
     [Node] private readonly ReceiverLine _name;
-    [Node] private readonly Button _btnOk;
 
     // Above the keys; a longer question gets smaller letters.
     private const float Room = 108;
@@ -28,8 +27,6 @@ public sealed class SendChipConfirm : PopupBase
         _name.Show(strName, level);
         App.AvatarManager.WebDownLoadAvata(iUSN, m_texPhoto, isReal: true);
     }
-
-    protected override void Started() => StartRoutine(TakeEnter(_btnOk));
 
     private void OnClickOk()
     {

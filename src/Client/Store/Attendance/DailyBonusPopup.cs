@@ -52,14 +52,6 @@ public sealed class DailyBonusPopup : PopupBase
         }
     }
 
-    protected override void Started()
-    {
-        if (Today is { } today)
-        {
-            StartRoutine(TakeEnter(today.CollectKey));
-        }
-    }
-
     private void SetCurrentState()
     {
         foreach (var (i, row) in item_DailyBonus.Index())

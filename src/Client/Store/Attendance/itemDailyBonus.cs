@@ -29,9 +29,6 @@ public sealed class itemDailyBonus : AppComponent
 
     public CurrentState myState { get; private set; }
 
-    /// <summary>Shown while the day is today.</summary>
-    public Button CollectKey => _btnCollect;
-
     /// <summary>Shows a day, counted from 1.</summary>
     public void SetState(int number, AttendanceContent day, CurrentState state)
     {

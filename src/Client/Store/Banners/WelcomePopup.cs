@@ -9,11 +9,8 @@ namespace Skivo.Client.Store.Banners;
 public sealed class WelcomePopup : PopupBase
 {
     [Node] private readonly Label _lblChips;
-    [Node] private readonly Button _btnCollect;
 
     public void SetFreeChip(long chips) => _lblChips.Text = App.StringPack.Format("STRING_WELCOME_BONUS_CHIPS", App.GameManager.ToLabelMoney(chips));
-
-    protected override void Started() => StartRoutine(TakeEnter(_btnCollect));
 
     private void OnClickCollect()
     {
