@@ -38,13 +38,10 @@ public sealed class GreetingTests : PlayerTest
         await ClickAsync("Sign up");
         await ClickAsync("Yes");
         await RunAsync(1);
-        foreach (var (text, tabs) in new[] { ("player", 1), ("Tester", 2), ("secret1", 1), ("secret1", 0) })
+        foreach (var text in new[] { "player", "Tester", "secret1", "secret1" })
         {
             App.Stage.Input.TypeText(text);
-            for (var i = 0; i < tabs; i++)
-            {
-                await PressAsync(Key.Tab);
-            }
+            await PressAsync(Key.Tab);
         }
 
         await RunAsync(2);
