@@ -169,6 +169,19 @@ public sealed class LobbySceneTests : IDisposable
     }
 
     [Fact]
+    public void A_practice_table_that_is_gone_when_the_player_has_read_about_it_is_told()
+    {
+        Open(Tables(1));
+        Take(new LMSC_BLINDOPTION_INFO { bSendAll = Piece.First, arrBlindInfo = [new() { wBlindPotionNo = 1, bGameType = 1, n64BigBlind = 200, wSuiteBuyinMulti = 50 }] });
+        _stage.Screen.Click("btn_Practice");
+        _stage.Screen.Run(1);
+        Take(new LMSC_BLINDOPTION_DEL { arrOptionNo = [1] });
+        _stage.Screen.Click("btn_Play");
+        _stage.Screen.Run(1);
+        Assert.NotNull(Message);
+    }
+
+    [Fact]
     public void The_account_shows_at_once_and_an_older_one_changes_no_money()
     {
         Take(new LMSC_AccountInfo2 { account_info = new MS_AccountInfo2 { nAccountSeqNo = 5, n64TotalAccount = 2_000_000, bUserLevel = 12, n64Diamond = 77 } });

@@ -60,8 +60,7 @@ public sealed partial class ProcessLobby : AppComponent
         }
         else
         {
-            App.LobbyManager.AskForMissingTables();
-            App.LobbyManager.ShowEnterError();
+            TellMissingPractice();
         }
     }
 
@@ -73,6 +72,7 @@ public sealed partial class ProcessLobby : AppComponent
         {
             (lobby._bQMJoinSINo, lobby._wQMJoinOptionNo) = (0, 0);
             Log.Error($"Blind option {wOptionNo} is not listed");
+            TellMissingPractice();
         }
         else if (Money < BlindsForPractice * option.n64BigBlind)
         {
@@ -134,4 +134,11 @@ public sealed partial class ProcessLobby : AppComponent
     };
 
     private void ShowMoneyError() => App.PopupManager.TellMissingChips();
+
+    // The Quarmel lobby may have been lost, also while the player was reading about its table.
+    private void TellMissingPractice()
+    {
+        App.LobbyManager.AskForMissingTables();
+        App.LobbyManager.ShowEnterError();
+    }
 }
