@@ -1,5 +1,6 @@
 using Skivo.Client.Table.Cards;
 using Skivo.House.Rules;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
@@ -23,6 +24,8 @@ public sealed class HandTests : HoldemTest
 
         table.Script.Then(2, Buttons.Fold).Then(2, Buttons.Fold);
         await AllInAsync();
+        await UntilAsync(() => Slot.lUser[0].Winner.IsWinner, "my win");
+        Assert.Equal("", ((Label)Slot.lUser[0].Object.FindAnywhere("_lblJokbo_WinEff")!.Widget!).Text);
         await PlayAsync(1, keys => keys[0]);
         Assert.Equal($"{best.Hand}|{string.Join(',', best.Cards)}", Player.BestHands[VLDefine.MD_CLIENTTYPE_HO]);
         Assert.Equal(best, App.GameManager.GetBestHand(VLDefine.MD_CLIENTTYPE_HO));

@@ -45,7 +45,11 @@ public abstract partial class BoardGame
         {
             _goUserSlot.EvtUser_ReturnMoney(seat, shares[seat]);
             NoteWinner(seat);
-            if (hands?[seat] is { dwPKHandHi: not VLDefine.MD_PKHAND_NONE } hand)
+            if (hands == null)
+            {
+                _goUserSlot.EvtUser_WonUncalled(seat);
+            }
+            else if (hands[seat] is { dwPKHandHi: not VLDefine.MD_PKHAND_NONE } hand)
             {
                 NameHand(seat, hand, pot.bPotIndex);
                 if (IsMySeat((sbyte)seat))

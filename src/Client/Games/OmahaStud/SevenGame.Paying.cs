@@ -28,7 +28,14 @@ public sealed partial class SevenGame
         foreach (var seat in Seats.Where(seat => pot.n64ReturnHi[seat] > 0))
         {
             _goUserSlot.EvtUser_ReturnMoney(seat, pot.n64ReturnHi[seat]);
-            NameHigh(seat, tmpHandsInfo?.rCardHand[seat]);
+            if (tmpHandsInfo == null)
+            {
+                _goUserSlot.EvtUser_WonUncalled(seat);
+            }
+            else
+            {
+                NameHigh(seat, tmpHandsInfo.rCardHand[seat]);
+            }
         }
 
         _goUserChip.EvtPotMoney_MoveToWinner(pot.bPotIndex, pot.n64PotMoney, pot.n64ReturnHi);

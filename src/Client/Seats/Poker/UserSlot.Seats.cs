@@ -31,6 +31,9 @@ public sealed partial class UserSlot
 
     public void EvtUser_JokboHi(int seat, uint hand, byte isShown) => Seat(seat)?.Names.SetJokboHi(hand, isShown);
 
+    /// <summary>All others have folded: it was not the hand that won, so the celebration does not name it.</summary>
+    public void EvtUser_WonUncalled(int seat) => EvtUser_JokboHi(seat, 0, isShown: 0);
+
     public void EvtUser_JokboLo(int seat, uint hand) => Seat(seat)?.Names.SetJokboLo(hand);
 
     public void Insurance_ShowTooltip(int seat, byte isShown) => Seat(seat)?.UserInfoBox_InsuranceShowTooltip(isShown);
