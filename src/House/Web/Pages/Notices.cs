@@ -55,5 +55,6 @@ internal static class Notices
             notice.Banner is { } banner ? wall.Hang($"notice{notice.Number}-{form}", layouts => draw(layouts, banner)) : "";
     }
 
-    private static string Date(Call call, Notice notice) => $"{call.Now.AddDays(-notice.DaysAgo).ToUnixTimeSeconds()}";
+    // Clients show the day of UTC+9, where it is tomorrow already in the evening.
+    private static string Date(Call call, Notice notice) => $"{call.Now.AddDays(-notice.DaysAgo).AddHours(-9).ToUnixTimeSeconds()}";
 }
