@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
+using Skivo.Client.Net;
 using Skivo.Platform;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
@@ -90,9 +91,11 @@ public sealed partial class PopupManager
     }
 
     /// <summary>Removes the popups and questions of a screen that goes. What only tells something stays until it has been read.</summary>
-    public void CloseAllButNotices()
+    /// <param name="keepsReconnect">Whether the ways back to lost tables stay open as well.</param>
+    public void CloseAllButNotices(bool keepsReconnect = false)
     {
-        foreach (var popup in _listPop.Select(popup => popup.Get<PopupBase>()).Where(popup => popup is not SetPopUp { IsNotice: true }).ToList())
+        foreach (var popup in _listPop.Select(popup => popup.Get<PopupBase>())
+            .Where(popup => popup is not SetPopUp { IsNotice: true } && !(keepsReconnect && popup is Reconnect)).ToList())
         {
             ImmediateClosePopup(popup);
         }

@@ -21,7 +21,7 @@ public sealed class SceneManager(App app) : AppService(app)
             case >= eScene.HoldemGame and <= eScene.BlackJack:
                 if (App.GameManager.Stage != GameManager.eStage.STAGE_GAME)
                 {
-                    App.PopupManager.CloseAllButNotices();
+                    App.PopupManager.CloseAllButNotices(keepsReconnect: true);
                     Replace("GameScene");
                 }
 

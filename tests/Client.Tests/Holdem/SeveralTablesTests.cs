@@ -34,4 +34,20 @@ public sealed class SeveralTablesTests : HoldemTest
         });
         Assert.Empty(Faults);
     }
+
+    [Fact]
+    public async Task Tables_that_were_lost_together_are_all_offered_back()
+    {
+        foreach (var table in (House.Games.Table[])[OpenTable(6, [1, 2]), OpenTable(5, [1])])
+        {
+            await GoAsync(table);
+            await SitDownAsync(0);
+        }
+
+        House.VeloraGames.DropAll();
+        await ClickAsync("Yes");
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 1, "the one table");
+        await ClickAsync("Yes");
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 2, "the other one");
+    }
 }

@@ -156,16 +156,18 @@ public sealed class GameSceneTests : IDisposable
         Assert.DoesNotContain("Fold", _stage.TextsBelow(Slot(0).Object));
     }
 
-    [Fact]
-    public void Who_comes_back_to_a_seat_from_which_he_was_away_reads_so_on_the_strip()
+    [Theory]
+    [InlineData(VLDefine.MD_ST_SITOUT, "Away")]
+    [InlineData(VLDefine.MD_ST_SITPLAY | VLDefine.MD_ST_FOLDED_SEAT, "Fold")]
+    public void Who_comes_back_to_his_seat_reads_on_the_strip_that_he_was_away_or_has_folded(uint state, string text)
     {
         Open(1);
         var snapshot = new MPSC_HO_TableInfo5 { cSeat = 4, cCurrentSeat = -1 };
-        (snapshot.rSeatData[4].nUserNo, snapshot.rSeatData[4].dwSeatState) = (MyNumber, VLDefine.MD_ST_SITOUT);
+        (snapshot.rSeatData[4].nUserNo, snapshot.rSeatData[4].dwSeatState) = (MyNumber, state);
         Give(1, new MPSC_HO_TableOption { bMaxPlayer = 9, n64SBlind = 1000, n64BBlind = 2000 });
         Give(1, snapshot);
         Run();
-        Assert.Contains("Away", _stage.TextsBelow(Slot(0).Object));
+        Assert.Contains(text, _stage.TextsBelow(Slot(0).Object));
     }
 
     [Theory]

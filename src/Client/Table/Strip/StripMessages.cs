@@ -28,6 +28,10 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             if (message is ISnapshot)
             {
                 slot.SetSeatState(table.MySeatState);
+                if ((table.MySeatState & MD_ST_FOLDED_SEAT) != 0)
+                {
+                    slot.SetFold();
+                }
             }
         }
     }
