@@ -10,6 +10,9 @@ internal sealed class Crowd : IDisposable
 {
     private static readonly TimeSpan Pace = TimeSpan.FromSeconds(2);
 
+    /// <summary>How many steps pass, more or less, before somebody gives his seat to those who wait.</summary>
+    private const int StepsToWait = 15;
+
     private readonly Floor _floor;
 
     /// <summary>The first table of all stakes: it always has company and a free seat, so that play-now finds both.</summary>
@@ -64,7 +67,9 @@ internal sealed class Crowd : IDisposable
                 return;
             }
 
-            var table = _lively.Find(lively => lively.Sitters.Count < Company(lively) && !lively.Script.IsClosed) ?? tables[_random.Next(tables.Length)];
+            var table = _lively.Find(lively => lively.Sitters.Count < Company(lively) && !lively.Script.IsClosed)
+                ?? tables.FirstOrDefault(full => full.Queue.Count > 0 && _random.Next(StepsToWait) == 0)
+                ?? tables[_random.Next(tables.Length)];
             if (table.Script.IsClosed)
             {
                 return;

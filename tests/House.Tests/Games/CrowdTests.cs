@@ -1,5 +1,6 @@
 using Skivo.House.Games;
 using Skivo.House.Tests.Net;
+using Skivo.Protocol;
 
 namespace Skivo.House.Tests.Games;
 
@@ -14,5 +15,22 @@ public sealed class CrowdTests : HouseTest
                 table => table.Stakes == stakes && 2 * table.Sitters.Count > table.Seats && !table.IsFull));
             Clock.Advance(TimeSpan.FromMinutes(1));
         }
+    }
+
+    [Fact]
+    public void Who_waits_for_a_seat_gets_one_before_he_is_bored()
+    {
+        var seconds = 0;
+        var tables = House.Floor.Of(Family.Velora).Where(table => table.IsFull).Take(8).ToList();
+        foreach (var table in tables)
+        {
+            table.Queue.Add(House.Accounts.Invented.First(player => table.Sitters.All(sitter => sitter.Player != player)));
+            for (; table.Queue.Count > 0; seconds += 10)
+            {
+                Clock.Advance(TimeSpan.FromSeconds(10));
+            }
+        }
+
+        Assert.InRange(seconds / tables.Count, 0, 60);
     }
 }
