@@ -175,6 +175,17 @@ public sealed class GreetingTests : PlayerTest
         Assert.Contains("10", Texts);
     }
 
+    [Fact]
+    public async Task A_day_that_begins_under_the_player_s_eyes_offers_its_bonus()
+    {
+        Web.Script.On(Attendance, Fault.Saying("""{"ReturnCode":0,"AttendanceToday":0,"AttendanceLeftTime":1,"AttendanceContent":[{"AttendanceCheck":1},{"GiftType":3,"GiftCount":10}]}"""));
+        await Me.JoinAsync("player", "Tester");
+        await SeeAsync("0 days 00:00");
+        Assert.Null(Find("Day 5"));
+        Web.Script.Clear();
+        await SeeAsync("Day 5", limit: 70);
+    }
+
     [Theory]
     [MemberData(nameof(Failures), MemberType = typeof(StoreTest))]
     public async Task Answers_that_fail_after_a_login_leave_the_lobby_free(string failure)

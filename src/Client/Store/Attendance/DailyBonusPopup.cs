@@ -10,6 +10,9 @@ namespace Skivo.Client.Store.Attendance;
 /// <summary>Five days with a reward each, of which today's is collected with a click.</summary>
 public sealed class DailyBonusPopup : PopupBase
 {
+    // A service whose clock is behind is not asked without end.
+    private const float NewDayPause = 5;
+
     private static readonly string[] DayEvents = [TrackingID.CHECK_DAY1, TrackingID.CHECK_DAY2, TrackingID.CHECK_DAY3, TrackingID.CHECK_DAY4, TrackingID.CHECK_DAY5];
 
     [Node] private readonly itemDailyBonus[] item_DailyBonus;
@@ -83,15 +86,28 @@ public sealed class DailyBonusPopup : PopupBase
         App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_BONUS_FAILED"), ToastKind.Wrong);
     }
 
+    // Then the new day's reward is shown.
     private IEnumerator<Wait> CountDown()
     {
-        while (true)
+        while (_state.NextDay > Stage.Clock.GetUtcNow())
         {
             // A minute that has begun is gone.
-            var left = TimeSpan.FromTicks(Math.Max(0, (_state.NextDay - Stage.Clock.GetUtcNow()).Ticks - 1));
-            _lblTimer.Text = App.StringPack.Format("UI_DAYS_AND_TIME", left.Days, $"{left.Hours:D2}:{left.Minutes:D2}");
-            _timerLine.Arrange();
+            var left = _state.NextDay - Stage.Clock.GetUtcNow() - TimeSpan.FromTicks(1);
+            ShowLeft(left);
             yield return Wait.Seconds(left.Seconds + 1);
         }
+
+        ShowLeft(TimeSpan.Zero);
+        yield return Wait.Seconds(NewDayPause);
+        if (!IsCollecting)
+        {
+            AttendanceState.Ask(App, this, collects: false).Then(reply => SetDailyBonus(AttendanceState.Take(App, reply)));
+        }
+    }
+
+    private void ShowLeft(TimeSpan left)
+    {
+        _lblTimer.Text = App.StringPack.Format("UI_DAYS_AND_TIME", left.Days, $"{left.Hours:D2}:{left.Minutes:D2}");
+        _timerLine.Arrange();
     }
 }
