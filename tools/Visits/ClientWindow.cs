@@ -39,6 +39,26 @@ internal sealed partial class ClientWindow : IAsyncDisposable
     /// <summary>Whether the program has ended.</summary>
     public bool HasEnded => _client.HasExited;
 
+    /// <summary>The memory that the program holds now, in MB.</summary>
+    public long Memory
+    {
+        get
+        {
+            _client.Refresh();
+            return _client.WorkingSet64 >> 20;
+        }
+    }
+
+    /// <summary>The processor time that the program has used so far.</summary>
+    public TimeSpan Work
+    {
+        get
+        {
+            _client.Refresh();
+            return _client.TotalProcessorTime;
+        }
+    }
+
     /// <summary>Starts the client, which keeps its settings and its log in that folder.</summary>
     public static async Task<ClientWindow> OpenAsync(Desktop desktop, string settings, string data)
     {

@@ -17,8 +17,14 @@ Dictionary<string, Func<Visitor, Task>> visits = new()
     ["Store"] = Lobby.StoreAsync,
     ["Friends"] = Lobby.FriendsAsync,
     ["Account"] = Lobby.AccountAsync,
+    ["Rest"] = Costs.RestAsync,
+    ["Evening"] = me => Costs.EveningAsync(me, minutes: 5),
+    ["Hour"] = me => Costs.EveningAsync(me, minutes: 60),
     ["TryOut"] = TryOut.PlayAsync,
 };
+
+// These take their time, and say what it costs or what there is to see.
+string[] onDemand = ["Rest", "Evening", "Hour", "TryOut"];
 
 // The houses' web servers would take these signals for their own.
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, _ => Environment.Exit(130));
@@ -30,7 +36,7 @@ if (args.Except(visits.Keys).Any())
     return 2;
 }
 
-var chosen = visits.Where(visit => args.Length == 0 ? visit.Key != "TryOut" : args.Contains(visit.Key)).ToArray();
+var chosen = visits.Where(visit => args.Length == 0 ? !onDemand.Contains(visit.Key) : args.Contains(visit.Key)).ToArray();
 var failed = 0;
 await Parallel.ForEachAsync(chosen, new ParallelOptions { MaxDegreeOfParallelism = Math.Max(2, Environment.ProcessorCount / 2) }, async (visit, _) =>
 {

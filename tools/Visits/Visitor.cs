@@ -29,7 +29,8 @@ internal sealed class Visitor(PracticeHouse house, string name, string folder) :
     /// <summary>His account there, once he has signed up.</summary>
     public Account Account => house.Accounts.FindNickname(name) ?? throw new VisitException($"{name} has no account");
 
-    private ClientWindow Window => _window ?? throw new InvalidOperationException("the client is not open");
+    /// <summary>The client's own window.</summary>
+    public ClientWindow Window => _window ?? throw new InvalidOperationException("the client is not open");
 
     /// <summary>Starts the client, with the files that an earlier start has left.</summary>
     public async Task OpenAsync()
@@ -96,20 +97,26 @@ internal sealed class Visitor(PracticeHouse house, string name, string folder) :
     /// <summary>Clicks whichever of these keys can be clicked, the first of them if there are several, until something can be seen.</summary>
     public async Task PlayAsync(string end, params string[] keys)
     {
-        while (true)
+        while (!await AnswerAsync(end, keys))
         {
-            var found = await UntilAsync(
-                $"\"{end}\" or one of the keys {string.Join(", ", keys)}",
-                sight => sight.Widgets.FirstOrDefault(widget => Is(widget, end)) ?? keys.Select(key => Find(sight, key)).FirstOrDefault(key => key != null),
-                PatienceAtTable);
-            if (Is(found, end))
-            {
-                return;
-            }
-
-            _steps.Add($"clicked {found.Name}");
-            await PressAsync(found);
         }
+    }
+
+    /// <summary>Clicks one of these keys as soon as one can be clicked. True when the end has come instead.</summary>
+    public async Task<bool> AnswerAsync(string end, params string[] keys)
+    {
+        var found = await UntilAsync(
+            $"\"{end}\" or one of the keys {string.Join(", ", keys)}",
+            sight => sight.Widgets.FirstOrDefault(widget => Is(widget, end)) ?? keys.Select(key => Find(sight, key)).FirstOrDefault(key => key != null),
+            PatienceAtTable);
+        if (Is(found, end))
+        {
+            return true;
+        }
+
+        _steps.Add($"clicked {found.Name}");
+        await PressAsync(found);
+        return false;
     }
 
     /// <summary>Takes the first free seat and buys in as proposed.</summary>

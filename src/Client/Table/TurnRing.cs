@@ -16,13 +16,13 @@ public sealed class TurnRing : Widget
     private static readonly SKColor Red = new(0xFFF2555F);
 
     private readonly SKPaint _paint = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Thickness, StrokeCap = SKStrokeCap.Round };
-    private float _fill = 1;
+    private (float Now, float Shown) _fill = (1, 1);
 
     /// <summary>How much of the ring is left, from 0 to 1; other values are held to that.</summary>
     public float Fill
     {
-        get => _fill;
-        set => Set(ref _fill, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
+        get => _fill.Now;
+        set => SetFill(ref _fill, value, MathF.PI * Width);
     }
 
     /// <summary>Whether the last part of the ring is red.</summary>
@@ -35,10 +35,10 @@ public sealed class TurnRing : Widget
         var line = SKRect.Inflate(Bounds, -Thickness / 2, -Thickness / 2);
         _paint.Color = painter.Fade(Ground);
         painter.Canvas.DrawOval(line, _paint);
-        if (_fill > 0)
+        if (Fill > 0)
         {
-            _paint.Color = painter.Fade(WarnsAtEnd ? Mix(Color, Red, (RedFrom - _fill) / (RedFrom - RedBelow)) : Color);
-            painter.Canvas.DrawArc(line, -90, _fill * 360, false, _paint);
+            _paint.Color = painter.Fade(WarnsAtEnd ? Mix(Color, Red, (RedFrom - Fill) / (RedFrom - RedBelow)) : Color);
+            painter.Canvas.DrawArc(line, -90, Fill * 360, false, _paint);
         }
     }
 

@@ -19,7 +19,9 @@ public sealed unsafe partial class DesktopWindow
     private void WaitForEvents(double seconds)
     {
         SDL_Event e;
-        var milliseconds = (int)(seconds * 1000);
+
+        // Rounded up: else the loop would run without a pause through the last part of a millisecond.
+        var milliseconds = (int)Math.Ceiling(seconds * 1000);
         var any = milliseconds > 0 ? SDL_WaitEventTimeout(&e, milliseconds) : SDL_PollEvent(&e);
         while (any)
         {

@@ -62,7 +62,9 @@ public sealed partial class Painter
     {
         share *= Alpha;
         var matrix = Canvas.TotalMatrix;
-        if (_isReshaping || matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 })
+        var (width, height) = ((int)MathF.Round(matrix.ScaleX * bounds.Width), (int)MathF.Round(matrix.ScaleY * bounds.Height));
+        if (_isReshaping || matrix is not { SkewX: 0, SkewY: 0, ScaleX: > 0, ScaleY: > 0 }
+            || (_isMoving && width > 0 && height > 0 && !style.IsPlain && _boxes.GetSoon(style, matrix.ScaleY, width, height, waitsForNone: false) == null))
         {
             DrawReshaped(bounds, style, share, matrix);
             return;
@@ -70,7 +72,6 @@ public sealed partial class Painter
 
         // Pixel on pixel: nothing is blurred, and copying is fast.
         var (left, top) = (matrix.TransX + (matrix.ScaleX * bounds.Left), matrix.TransY + (matrix.ScaleY * bounds.Top));
-        var (width, height) = ((int)MathF.Round(matrix.ScaleX * bounds.Width), (int)MathF.Round(matrix.ScaleY * bounds.Height));
         if (StandsOnPixels(width, height))
         {
             (left, top) = (MathF.Round(left), MathF.Round(top));
@@ -105,10 +106,10 @@ public sealed partial class Painter
             return;
         }
 
-        var image = _isReshaping ? _boxes.GetSoon(style, scale, width, height, IsStillSmall) : _boxes.Get(style, scale, width, height);
+        var image = _isReshaping || _isMoving ? _boxes.GetSoon(style, scale, width, height, IsStillSmall) : _boxes.Get(style, scale, width, height);
         if (image == null)
         {
-            // A popup grows from small: for its first frames a coarse picture does, and none of them waits for the fine one.
+            // A popup grows from small, and a page flies in: for the first frames a coarse picture does, and none of them waits for the fine one.
             var coarse = IsStillSmall ? 8 : 4;
             (width, height) = ((width / coarse) + 1, (height / coarse) + 1);
             image = _boxes.Get(style, scale / coarse, width, height);

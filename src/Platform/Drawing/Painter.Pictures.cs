@@ -7,6 +7,9 @@ public sealed partial class Painter
     // While a picture grows or turns it is taken from one that is up to a quarter larger.
     private const float ScaleStep = 1.25f;
 
+    // A popup swings a little beyond its size: nobody sees a picture of the usual size stretched so far, for a moment.
+    private const float LargestStretch = 1.1f;
+
     // In pixels: half the width of the widest screens.
     private const float CoarseSide = 3840;
 
@@ -112,7 +115,7 @@ public sealed partial class Painter
 
         // From half its size on, the picture made for the screen's own scale serves: what grows to that is drawn only once.
         var share = pixelScale / _scale;
-        var scale = share is >= 0.5f and <= 1 ? _scale : _scale * MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(share, ScaleStep) - 0.01f));
+        var scale = share is >= 0.5f and <= LargestStretch ? _scale : _scale * MathF.Pow(ScaleStep, MathF.Ceiling(MathF.Log(share, ScaleStep) - 0.01f));
         if (!DrawScaled(picture, bounds, scale))
         {
             DrawCoarse(picture, bounds);

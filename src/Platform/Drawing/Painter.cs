@@ -140,10 +140,7 @@ public sealed partial class Painter
     {
         Canvas.Restore();
         _boxes.Clean();
-        if (_unsettled)
-        {
-            _stage.Redraw();
-        }
+        _stage.SettleLater(_unsettled);
     }
 
     // Below half its size nobody sees the details of what grows.

@@ -97,16 +97,25 @@ public class Effect : Widget
         }
 
         _time += seconds * Speed;
-        Changed();
         var length = _clip?.Length ?? 0;
-        if (_time < length)
-        {
-            return;
-        }
-
         if (_isLooped && length > 0)
         {
             _time %= length;
+            if (Stage.StepsLoops)
+            {
+                Changed();
+            }
+            else
+            {
+                Stage.MoveUnseen();
+            }
+
+            return;
+        }
+
+        Changed();
+        if (_time < length)
+        {
             return;
         }
 

@@ -96,6 +96,11 @@ public sealed class Tween : Motion
 
         Begin();
         _time += seconds;
+        if (_loop != TweenLoop.Once && !Target.Stage.StepsLoops)
+        {
+            return false;
+        }
+
         var part = _length <= 0 ? 1 : _time / _length;
         if (_loop == TweenLoop.Once && part >= 1)
         {

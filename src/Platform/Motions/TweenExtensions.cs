@@ -8,16 +8,25 @@ namespace Skivo.Platform.Motions;
 public static class TweenExtensions
 {
     /// <summary>Moves to a place seen from the parent.</summary>
-    public static Tween MoveTo(this SceneObject target, Vector2 place, float seconds) =>
-        target.Lead(seconds, () => target.Position, place, Vector2.Lerp, value => target.Position = value);
+    public static Tween MoveTo(this SceneObject target, Vector2 place, float seconds)
+    {
+        target.BeginMoving();
+        return target.Lead(seconds, () => target.Position, place, Vector2.Lerp, value => target.Position = value);
+    }
 
     /// <summary>Moves to the left or right only.</summary>
-    public static Tween MoveToX(this SceneObject target, float x, float seconds) =>
-        target.Lead(seconds, () => target.X, x, float.Lerp, value => target.X = value);
+    public static Tween MoveToX(this SceneObject target, float x, float seconds)
+    {
+        target.BeginMoving();
+        return target.Lead(seconds, () => target.X, x, float.Lerp, value => target.X = value);
+    }
 
     /// <summary>Moves up or down only.</summary>
-    public static Tween MoveToY(this SceneObject target, float y, float seconds) =>
-        target.Lead(seconds, () => target.Y, y, float.Lerp, value => target.Y = value);
+    public static Tween MoveToY(this SceneObject target, float y, float seconds)
+    {
+        target.BeginMoving();
+        return target.Lead(seconds, () => target.Y, y, float.Lerp, value => target.Y = value);
+    }
 
     /// <summary>Moves to a place on the screen.</summary>
     public static Tween MoveToWorld(this SceneObject target, Vector2 place, float seconds) =>

@@ -123,6 +123,9 @@ public sealed partial class SceneObject
     /// <summary>Tells that a change of scale is about to begin, so that not even the first frame is drawn as if at rest.</summary>
     internal void BeginReshaping() => _reshapedInFrame = Stage.FrameNumber;
 
+    /// <summary>Tells that a way is about to begin, so that not even the first frame is drawn as if at rest.</summary>
+    public void BeginMoving() => _movedInFrame = Stage.FrameNumber;
+
     /// <summary>A point of the screen, seen from this object.</summary>
     public Vector2 FromWorld(Vector2 point) =>
         Matrix3x2.Invert(World, out var back) ? Vector2.Transform(point, back) : Vector2.Zero;
@@ -163,9 +166,10 @@ public sealed partial class SceneObject
 
         if (_standsAt.X == float.MaxValue)
         {
-            // What is new in something that grows grows with it: at the size of this moment it would be drawn for one frame only.
+            // What is new in something that grows or moves does so with it: as it is now it would be drawn for one frame only.
             _standsAt = _world.Translation;
             _reshapedInFrame = Math.Max(_reshapedInFrame, Parent?._reshapedInFrame ?? _reshapedInFrame);
+            _movedInFrame = Math.Max(_movedInFrame, Parent?._movedInFrame ?? _movedInFrame);
             return;
         }
 

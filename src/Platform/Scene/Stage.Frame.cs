@@ -11,6 +11,12 @@ public sealed partial class Stage
     // What goes on without a change to be seen, such as a tween that waits for its turn, needs no more frames than a display shows.
     internal const double UnseenFrame = 1.0 / 60;
 
+    // What moves for as long as it is shown, a lamp or a hint, looks the same with half the pictures. A frame may come a little early.
+    private const double LoopFrame = (2 * UnseenFrame) - 0.004;
+
+    // What has moved is drawn once more, exactly, when it has stood for so long: longer than a loop takes to step on.
+    private const double SettlingTime = 0.05;
+
     // So much of a displayed frame may go into work that has piled up.
     private const double LongestCatchUp = 0.008;
 
@@ -28,6 +34,9 @@ public sealed partial class Stage
     private long _frameAt;
     private long _frame;
     private long _drawnInFrame = -1;
+    private long _movedInFrame = -1;
+    private double _loopsSteppedAt;
+    private double _settlesAt = double.MaxValue;
 
     /// <summary>Wakes the frame loop from another thread; the window sets it.</summary>
     public Action? Wake { get; set; }
@@ -41,6 +50,9 @@ public sealed partial class Stage
     /// <summary>Seconds for which the player could look: while the program was held up, nothing new was to be seen.</summary>
     internal double SeenTime { get; private set; }
 
+    /// <summary>Whether what moves in a loop steps on in this frame.</summary>
+    internal bool StepsLoops { get; private set; }
+
     /// <summary>Counts the frames.</summary>
     internal long FrameNumber => _frame;
 
@@ -52,6 +64,9 @@ public sealed partial class Stage
 
     /// <summary>Marks the picture on the screen as outdated.</summary>
     public void Redraw() => NeedsDraw = true;
+
+    /// <summary>Tells that something has moved, though not yet so far that it has to be drawn anew.</summary>
+    public void MoveUnseen() => _movedInFrame = _frame;
 
     /// <summary>Runs an action on the main thread at the start of the next frame; callable from every thread.</summary>
     public void Post(Action action)
@@ -95,8 +110,9 @@ public sealed partial class Stage
             return 0;
         }
 
-        var rest = _motions.Count > 0 ? UnseenFrame : IdleFrame;
+        var rest = _motions.Count > 0 || _movedInFrame == _frame ? UnseenFrame : IdleFrame;
         var now = Clock.GetElapsedTime(_startedAt).TotalSeconds;
+        rest = Math.Min(rest, _settlesAt - now);
         for (var i = 0; i < _routines.Count; i++)
         {
             if (!_routines[i].WaitsForCondition)
@@ -118,6 +134,8 @@ public sealed partial class Stage
         _frameAt = at;
         _frame++;
         HasWork = false;
+        StepsLoops = Now - _loopsSteppedAt >= LoopFrame;
+        _loopsSteppedAt = StepsLoops ? Now : _loopsSteppedAt;
 
         for (var waiting = _posted.Count; waiting > 0 && _posted.TryDequeue(out var action); waiting--)
         {
@@ -129,6 +147,7 @@ public sealed partial class Stage
         StepRoutines();
         StepMotions();
         RunDue();
+        NeedsDraw |= Now >= _settlesAt;
     }
 
     /// <summary>Runs more frames while work waits, so that what is done once a frame is not held to the pace of the display.</summary>
@@ -139,6 +158,9 @@ public sealed partial class Stage
             Frame();
         }
     }
+
+    /// <summary>Told after each drawing, whether something in it was on its way.</summary>
+    internal void SettleLater(bool hasMoved) => _settlesAt = hasMoved ? Now + SettlingTime : double.MaxValue;
 
     internal void Register(Component component)
     {

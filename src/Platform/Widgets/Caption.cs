@@ -41,15 +41,18 @@ internal sealed class Caption : IDisposable
     /// <summary>Whether part of the text had no room when it was last laid out.</summary>
     public bool IsCut => _block?.IsCut ?? false;
 
-    /// <summary>Shows a text that needs no translation.</summary>
-    public void Set(string text)
+    /// <summary>Shows a text that needs no translation, and tells whether it is another one than before.</summary>
+    public bool Set(string text)
     {
-        if (_key.Length > 0 || _text != text)
+        if (_key.Length == 0 && _text == text)
         {
-            _key = "";
-            _text = text;
-            Forget();
+            return false;
         }
+
+        _key = "";
+        _text = text;
+        Forget();
+        return true;
     }
 
     /// <summary>The text shown.</summary>

@@ -7,13 +7,13 @@ namespace Skivo.Platform.Widgets;
 /// <summary>Shows a part from 0 to 1 as a filled track.</summary>
 public sealed class ProgressBar : Widget
 {
-    private float _value;
+    private (float Now, float Shown) _fill;
     private Tween? _run;
 
     /// <summary>How much is filled, from 0 to 1; setting it ends a run.</summary>
     public float Value
     {
-        get => _value;
+        get => _fill.Now;
         set
         {
             Stop();
@@ -42,11 +42,11 @@ public sealed class ProgressBar : Widget
     protected internal override void Draw(Painter painter)
     {
         painter.Box(Bounds, "track");
-        if (_value > 0)
+        if (Value > 0)
         {
-            painter.Box(Bounds with { Right = Bounds.Left + Math.Max(Bounds.Height, Bounds.Width * _value) }, "track-filled");
+            painter.Box(Bounds with { Right = Bounds.Left + Math.Max(Bounds.Height, Bounds.Width * Value) }, "track-filled");
         }
     }
 
-    private void Show(float value) => Set(ref _value, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1));
+    private void Show(float value) => SetFill(ref _fill, value, Width);
 }

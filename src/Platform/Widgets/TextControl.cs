@@ -35,8 +35,10 @@ public abstract class TextControl : Control
         get => _caption.TextIn(Stage.Resources);
         set
         {
-            _caption.Set(value);
-            Changed();
+            if (_caption.Set(value))
+            {
+                Changed();
+            }
         }
     }
 
@@ -71,8 +73,10 @@ public abstract class TextControl : Control
         get => _second.TextIn(Stage.Resources);
         set
         {
-            _second.Set(value);
-            Changed();
+            if (_second.Set(value))
+            {
+                Changed();
+            }
         }
     }
 

@@ -139,6 +139,32 @@ public class Widget : Component
     /// <summary>Marks the widget to be drawn anew.</summary>
     protected void Changed() => Object?.Stage.Redraw();
 
+    /// <summary>
+    /// Stores how much of something is filled, from 0 to 1. It is drawn anew once its end has moved by a pixel: what runs down slowly
+    /// costs little.
+    /// </summary>
+    /// <param name="fill">What is filled, and what was when that was last to be drawn.</param>
+    /// <param name="value">What is filled now; other values are held to the range.</param>
+    /// <param name="way">How far the end moves from empty to full, in units.</param>
+    protected void SetFill(ref (float Now, float Shown) fill, float value, float way)
+    {
+        fill.Now = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
+        var moved = Math.Abs(fill.Now - fill.Shown) * way;
+        if (moved == 0 || Object == null)
+        {
+            fill.Shown = fill.Now;
+        }
+        else if (fill.Now is 0 or 1 || moved * Stage.PixelScale >= 1)
+        {
+            fill.Shown = fill.Now;
+            Changed();
+        }
+        else
+        {
+            Stage.MoveUnseen();
+        }
+    }
+
     /// <summary>Stores a changed value and marks the widget to be drawn anew.</summary>
     protected bool Set<T>(ref T field, T value)
     {

@@ -93,6 +93,7 @@ public sealed class LobbyPages : AppComponent
         Stage.Input.FocusOn(null);
         _cover.SetActive(true);
         Put(page, from);
+        page.Object.BeginMoving();
         Object.ValueTo(from, to, SlideTime, part => Put(page, part)).By(Curve.ExpoOut).Then(() =>
         {
             _cover.SetActive(false);
