@@ -179,6 +179,22 @@ public sealed class TransferTests : StoreTest
     }
 
     [Fact]
+    public async Task Enter_takes_the_typed_amount_and_then_sends_it()
+    {
+        App.LobbyManager.SetSendChipInfo(Friend.Account.Number, "Freya");
+        await UntilAsync(() => CanSend, "the key");
+        await FillAsync("_inputSendChip", "25000");
+        await PressAsync(Key.Enter);
+        Assert.Equal("$25,000", ((TextInput)Find("_inputSendChip")!.Widget!).Text);
+        var before = Friend.Account.Balance.Chips;
+        await PressAsync(Key.Enter);
+        await SeeAsync("SendChipConfirmPopup");
+        await RunAsync(1);
+        await PressAsync(Key.Enter);
+        await UntilAsync(() => Friend.Account.Balance.Chips == before + 25_000_000, "the chips");
+    }
+
+    [Fact]
     public async Task Who_has_too_little_can_choose_nothing()
     {
         Assert.True(Player.Change(chips: 9_999_999 - Player.Balance.Chips));

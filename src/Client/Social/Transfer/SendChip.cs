@@ -125,6 +125,9 @@ public sealed class SendChip : EventBase
         }
     }
 
+    // Leaving the field takes the amount over. The next Enter is for the key.
+    private void OnAmountEntered() => _inputSendChip.IsSelected = false;
+
     private void OnInputSubmitChips(string text)
     {
         _amount.Type(text);
