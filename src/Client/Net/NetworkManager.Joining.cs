@@ -67,17 +67,20 @@ public sealed partial class NetworkManager
         return ConnectToServer(SERVER_TYPE_LOBBY, Relayed(_veloraLobby), _veloraPort);
     }
 
+    /// <summary>Connects to the Quarmel lobby. The lobby that opens waits a while for its tables, and then ends the loading indicator.</summary>
     public int ConnectToQMLobby()
     {
         ShowLoading();
+        _isQuarmelLost = false;
         return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
     }
 
     /// <summary>Connects to the Quarmel lobby again if it was lost. Nobody waits for it: its tables appear when they come.</summary>
     public void ReturnToQMLobby()
     {
-        if (_quarmelLobby.Length > 0 && _networker[SERVER_TYPE_QMLOBBY].READY)
+        if (_isQuarmelLost && _networker[SERVER_TYPE_QMLOBBY].READY)
         {
+            _isQuarmelLost = false;
             ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
         }
     }

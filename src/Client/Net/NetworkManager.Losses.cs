@@ -11,6 +11,9 @@ public sealed partial class NetworkManager
 {
     private readonly List<int> _listDisconnectID = [];
 
+    // Lost, or out of reach. One that has refused the player is not asked again before the lobby opens anew.
+    private bool _isQuarmelLost;
+
     /// <summary>Forgets the login, leaves the lobby and opens the login screen.</summary>
     public void OnGotoLoginPage()
     {
@@ -63,9 +66,9 @@ public sealed partial class NetworkManager
     // The connection was lost or given up before its server has let the player in.
     private void OnConnectFailed(int id)
     {
-        // The lobby does without the Quarmel tables, and ends its wait for them itself.
         if (id == SERVER_TYPE_QMLOBBY)
         {
+            _isQuarmelLost = true;
             return;
         }
 
@@ -105,6 +108,7 @@ public sealed partial class NetworkManager
         {
             if (id == SERVER_TYPE_QMLOBBY)
             {
+                _isQuarmelLost = true;
                 ForgetQuarmelTables();
             }
 

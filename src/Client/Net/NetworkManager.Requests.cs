@@ -13,7 +13,11 @@ public sealed partial class NetworkManager
 
     private void OnConnected(int id)
     {
-        App.PopupManager.DeleteLoading();
+        if (id != SERVER_TYPE_QMLOBBY)
+        {
+            App.PopupManager.DeleteLoading();
+        }
+
         _networker[id].isFirstConnect = true;
         var request = id switch
         {
