@@ -19,7 +19,11 @@ public sealed class Reconnect : PopupBase
 
     public void OnClickOK()
     {
-        if (_table != null)
+        if (_table is { _iTableNo: > Define.CHAGE_QM_ROOM_NUM })
+        {
+            App.LobbyManager.JoinTable(_table._iTableNo);
+        }
+        else if (_table != null)
         {
             App.LobbyManager.JoinVelora(_table._GSNo, _table with { _bSeatType = 1, _bJoinType = TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, nTournamentNo = 0 });
         }

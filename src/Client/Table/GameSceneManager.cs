@@ -129,7 +129,7 @@ public sealed partial class GameSceneManager : AppComponent
     public void ReconnectMsg(int serverId)
     {
         var table = listEnterRoom.GetValueOrDefault(serverId);
-        var lost = table is { IsSeated: true } && !Define.IS_PRACTICE_GAME(serverId) ? App.GameManager.FindGameInfo(serverId) : null;
+        var lost = table is { IsSeated: true } ? App.GameManager.FindGameInfo(serverId) : null;
         OnQuitGame(serverId);
         if (lost != null && table!.IsTournament)
         {

@@ -1,5 +1,6 @@
 using Skivo.Client.Games.Betting;
 using Skivo.Client.Seats.Betting;
+using Skivo.Protocol;
 
 namespace Skivo.Client.Tests.Holdem;
 
@@ -38,16 +39,18 @@ public sealed class SeveralTablesTests : HoldemTest
     [Fact]
     public async Task Tables_that_were_lost_together_are_all_offered_back()
     {
-        foreach (var table in (House.Games.Table[])[OpenTable(6, [1, 2]), OpenTable(5, [1])])
+        foreach (var table in (House.Games.Table[])[OpenTable(6, [1, 2]), OpenTable(6, [1], Family.Quarmel)])
         {
             await GoAsync(table);
             await SitDownAsync(0);
         }
 
         House.VeloraGames.DropAll();
-        await ClickAsync("Yes");
-        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 1, "the one table");
-        await ClickAsync("Yes");
-        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 2, "the other one");
+        House.QuarmelGames.DropAll();
+        for (var back = 1; back <= 2; back++)
+        {
+            await ClickAsync("Yes");
+            await UntilAsync(() => App.Stage.Root.AllBelow<BettingGame>(includeHidden: true).Count(game => game.IsSeated) == back, "my seat");
+        }
     }
 }
