@@ -32,6 +32,7 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
     [Node] private readonly SceneObject _countLines;
     [Node] private readonly Fact[] _counts;
     [Node] private readonly Label lblMyTotMoney;
+    [Node] private readonly Picture _sprMoney;
 
     private GameKind curGameKind;
     private MS_UserProfile5? _profile;
@@ -118,6 +119,7 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
         (lblGameKind.Key, sprGameKind.Name) = (name, "profile_icon_" + icon);
         sprGameKind.Object.X = lblGameKind.Object.X - lblGameKind.Width - (sprGameKind.Width * 0.75f);
         lblMyTotMoney.Text = App.GameManager.ToLabelMoney(App.GlobalData.GetTotalAccount(-1) + App.GlobalData.GetPlayMoney(-1));
+        _sprMoney.Object.X = lblMyTotMoney.Object.X + (lblMyTotMoney.Width / 2) - lblMyTotMoney.TextWidth - (_sprMoney.Width * 0.75f);
         if (_profile is { } profile)
         {
             lblNickName.Text = profile.osNickName;
