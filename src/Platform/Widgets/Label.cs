@@ -52,7 +52,7 @@ public partial class Label : Widget, ILanguageTarget
         get
         {
             // Letters of other scripts may reach over their line.
-            var (bounds, reach) = (Bounds, (_style.Size / 4) + _style.OutlineWidth);
+            var (bounds, reach) = (Bounds, (_style.Size / 4) + _style.Reach);
             bounds.Inflate(reach, reach);
             return bounds;
         }

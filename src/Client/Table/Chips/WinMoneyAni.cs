@@ -22,7 +22,7 @@ public sealed class WinMoneyAni : AppComponent
     /// <summary>Chooses the place for a seat that stands there, seen from the middle of the table. Many cards leave no room beside it.</summary>
     public void Place(Vector2 seat, bool isMine, bool hasManyCards = false)
     {
-        _lblMoney.Style = Stage.Resources.Styles.Get<TextStyle>(isMine ? "won" : "won-small");
+        _lblMoney.Style = Stage.Resources.Styles.Get<TextStyle>(isMine ? "won-mine" : "won-small");
         var isBelow = !isMine && (hasManyCards || seat.Y > TopRow) && Math.Abs(seat.X) > Middle;
         _lblMoney.Pivot = new Vector2(isMine || isBelow ? 0.5f : seat.X < 0 ? 0 : 1, 0.5f);
         _place = isMine ? new Vector2(-seat.X, 119) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, 0);

@@ -13,6 +13,7 @@ internal sealed class TextBlock : IDisposable
 
     private readonly SKPaint _paint;
     private readonly List<Piece> _pieces = [];
+    private readonly SKMaskFilter[] _blurs;
     private readonly float[] _widths;
     private readonly float _baseline;
 
@@ -28,6 +29,7 @@ internal sealed class TextBlock : IDisposable
             lines = new TextLines(fonts, Style, text, frame);
         }
 
+        _blurs = Array.ConvertAll(style.Shadows, shadow => SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow.Blur / 2));
         IsCut = lines.IsCut;
         BreaksWords = lines.BreaksWords;
         _widths = lines.Widths;
@@ -58,17 +60,19 @@ internal sealed class TextBlock : IDisposable
     /// <summary>Draws the lines into a rectangle. Align is (0, 0) for its left top and (1, 1) for its right bottom.</summary>
     public void Draw(Painter painter, SKRect bounds, Vector2 align, SKColor color, SKColor outline)
     {
+        for (var i = _blurs.Length - 1; i >= 0; i--)
+        {
+            var shadow = Style.Shadows[i];
+            _paint.MaskFilter = _blurs[i];
+            DrawUnder(painter, bounds, align, shadow.Color.WithAlpha((byte)(shadow.Color.Alpha * color.Alpha / 255)), shadow.Down);
+            _paint.MaskFilter = null;
+        }
+
         if (outline.Alpha > 0)
         {
             _paint.Style = SKPaintStyle.Stroke;
             _paint.StrokeWidth = Style.OutlineWidth * 2;
-            _paint.Color = painter.Fade(outline);
-            foreach (var piece in _pieces)
-            {
-                var place = PlaceOf(piece, bounds, align);
-                painter.Canvas.DrawText(piece.Blob, place.X, place.Y, _paint);
-            }
-
+            DrawUnder(painter, bounds, align, outline);
             _paint.Style = SKPaintStyle.Fill;
         }
 
@@ -109,6 +113,19 @@ internal sealed class TextBlock : IDisposable
         foreach (var piece in _pieces)
         {
             piece.Blob.Dispose();
+        }
+
+        Array.ForEach(_blurs, blur => blur.Dispose());
+    }
+
+    // All letters in one colour.
+    private void DrawUnder(Painter painter, SKRect bounds, Vector2 align, SKColor color, float down = 0)
+    {
+        _paint.Color = painter.Fade(color);
+        foreach (var piece in _pieces)
+        {
+            var place = PlaceOf(piece, bounds, align);
+            painter.Canvas.DrawText(piece.Blob, place.X, place.Y + down, _paint);
         }
     }
 

@@ -35,6 +35,24 @@ public sealed record TextStyle
     /// <summary>How far that line reaches out of the letters.</summary>
     public float OutlineWidth { get; init; } = 1;
 
+    /// <summary>Shadows and glows of the letters, the first on top.</summary>
+    public ShadowStyle[] Shadows { get; init; } = [];
+
+    /// <summary>How far outline and shadows reach out of the letters.</summary>
+    internal float Reach
+    {
+        get
+        {
+            var reach = OutlineWidth;
+            foreach (var shadow in Shadows)
+            {
+                reach = MathF.Max(reach, shadow.Blur + MathF.Abs(shadow.Down));
+            }
+
+            return reach;
+        }
+    }
+
     /// <summary>The height of a line in units.</summary>
     internal float LineHeight => Line > 0 ? Line : MathF.Ceiling(Size * 1.3f);
 }
