@@ -9,7 +9,7 @@ internal sealed record TableShape(float X, float Y, float HalfWidth, float HalfH
     public static readonly IReadOnlyDictionary<string, TableShape> All = new Dictionary<string, TableShape>
     {
         [""] = Oval(332, 530, 246, 0.74f) with { HasLine = true, LogoY = 444 },
-        ["_ofc"] = Oval(346, 624, 286, 0.88f) with { LogoY = 210 },
+        ["_ofc"] = Oval(346, 624, 286, 0.88f) with { LogoY = 244 },
         ["_blackjack"] = new(640, 300, 524, 250, HalfMoon, Print: "M400 228Q640 256 880 228M400 270Q640 298 880 270"),
     };
 
