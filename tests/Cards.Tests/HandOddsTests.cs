@@ -76,6 +76,10 @@ public class HandOddsTests
         // Eight clubs, three aces and three kings win; the deuce of clubs fills up the queens.
         Assert.Equal(((float)(14 / 44.0), (float)(30 / 44.0), 0f), (win, lose, tie));
 
+        // Of the 28 cards, five hearts, three aces and three kings win, and three sixes: the ace goes on below them.
+        Assert.True(HandMeter.GetHands(Bytes("Ah Kh"), Bytes("Qc Qd"), [.. Bytes("9h 8h 7c Jd"), 0], out win, out lose, out tie, Ranking.SixPlus));
+        Assert.Equal((0.5f, 0.5f, 0f), (win, lose, tie));
+
         Assert.False(HandMeter.GetHands(Bytes("Ac Kc"), [0, 0], [0, 0, 0, 0, 0], out win, out lose, out tie));
         Assert.False(HandMeter.GetHands(Bytes("Ac Kc"), [128, 128], [0, 0, 0, 0, 0], out win, out lose, out tie));
         Assert.Equal((0f, 0f, 0f), (win, lose, tie));

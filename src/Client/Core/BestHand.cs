@@ -40,10 +40,13 @@ public sealed class BestHand
     {
         var best = Get(kind, row);
         var difference = dwHandConvert(kind, hand).CompareTo(dwHandConvert(kind, best.Hand));
-        var ranking = kind == VLDefine.MD_CLIENTTYPE_SHORTDECK ? Ranking.SixPlus : Ranking.Standard;
+        var ranking = RankingOf(kind);
         return difference > 0
             || (difference == 0 && best.Cards.Length > 0 && HandEvaluator.Strength(cards, ranking) > HandEvaluator.Strength(best.Cards, ranking));
     }
+
+    /// <summary>The deck of a game and the order of its hands.</summary>
+    public static Ranking RankingOf(int kind) => kind == VLDefine.MD_CLIENTTYPE_SHORTDECK ? Ranking.SixPlus : Ranking.Standard;
 
     /// <summary>A hand's rank as a number that grows with it. Six-plus tables send the usual bits, though theirs is another order.</summary>
     public static int dwHandConvert(int kind, uint hand) => (kind, hand) switch

@@ -4,7 +4,7 @@ namespace Skivo.House.Rules;
 
 public sealed partial class Hand
 {
-    private const double InsuranceMargin = 1.1;
+    private const decimal InsuranceMargin = 1.1m;
 
     private HandEvent.InsuranceOffered? _insurance;
     private bool _insured;
@@ -95,7 +95,10 @@ public sealed partial class Hand
             wins, ties, losses, out var boards, Rules.Ranking);
         var leader = wins[0] >= wins[1] ? 0 : 1;
         var guarantee = Math.Min(inHand[0].Committed, inHand[1].Committed);
-        var premium = (long)Math.Ceiling(guarantee * InsuranceMargin * losses[leader] / boards);
+
+        // A round sum, so that stacks show what was paid.
+        var step = Math.Max(1, Rules.BigBlind / 100);
+        var premium = step * (long)Math.Ceiling(guarantee * InsuranceMargin * losses[leader] / boards / step);
         if (losses[leader] == 0 || wins[0] == wins[1] || premium >= guarantee)
         {
             return false;

@@ -1,4 +1,5 @@
 using Skivo.Cards;
+using Skivo.Client.Core;
 using Skivo.Client.Seats.Offers;
 using Skivo.Platform.Templates;
 using Skivo.Protocol;
@@ -83,7 +84,7 @@ public sealed partial class HoldemGame
     private (float Win, float Lose, float Tie)? GetChances()
     {
         var (mine, enemy) = GetPairs();
-        return HandMeter.GetHands(mine, enemy, _CardInfo.bTableCard, out var win, out var lose, out var tie) ? (win, lose, tie) : null;
+        return HandMeter.GetHands(mine, enemy, _CardInfo.bTableCard, out var win, out var lose, out var tie, BestHand.RankingOf(_bGameKind)) ? (win, lose, tie) : null;
     }
 
     private (byte[] Mine, byte[] Enemy) GetPairs()
