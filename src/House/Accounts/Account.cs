@@ -94,6 +94,9 @@ public sealed class Account
 
     public WheelTurns Wheel { get; } = new();
 
+    /// <summary>How he has done at the games.</summary>
+    public Notebook Records { get; } = new();
+
     /// <summary>The best hand by kind of game, in the client's own form.</summary>
     public ConcurrentDictionary<int, string> BestHands { get; } = new();
 

@@ -28,6 +28,7 @@ public sealed class AccountFile : IDisposable
             kept.Wardrobe?.GiveTo(account);
             kept.Rewards?.GiveTo(account, book);
             kept.Circle?.GiveTo(account);
+            account.Records.Kept = kept.Records ?? [];
         }
 
         _timer = clock.CreateTimer(_ => Save(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
@@ -105,7 +106,7 @@ public sealed class AccountFile : IDisposable
 
     private sealed record Kept(
         string Id, string Nickname, string Email, bool IsEmailConfirmed, byte[] Salt, byte[] Hash, Balance Balance, Wardrobe? Wardrobe, Rewards? Rewards,
-        Circle? Circle)
+        Circle? Circle, Dictionary<string, JsonElement>? Records)
     {
         public static Kept Of(Account account)
         {
@@ -117,7 +118,7 @@ public sealed class AccountFile : IDisposable
             var staked = account.Bets.Where(bet => bet.IsOpen).Sum(bet => bet.Stake);
             return new Kept(account.Id, account.Nickname, account.Email, account.IsEmailConfirmed, password.Salt, password.Hash,
                 balance with { Chips = balance.Chips + staked }, new Wardrobe([.. account.Avatars], account.Avatar.Number, account.NetworkPicture),
-                Rewards.Of(account), Circle.Of(account));
+                Rewards.Of(account), Circle.Of(account), account.Records.Kept);
         }
     }
 

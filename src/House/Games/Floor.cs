@@ -103,7 +103,7 @@ public sealed class Floor
 
     internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
     {
-        Records = club == 0 ? Records : new(), Clubs = Clubs, Log = _log, Regulars = _regulars, Thinking = _thinking, Call = Call,
+        Records = club == 0 ? Records : new("Club"), Clubs = Clubs, Log = _log, Regulars = _regulars, Thinking = _thinking, Call = Call,
         Announce = text => Announced?.Invoke(text),
     };
 

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Skivo.House.Accounts;
 using Skivo.House.Games;
 using Skivo.House.Rules;
@@ -9,15 +8,15 @@ namespace Skivo.House.Tournaments;
 /// <summary>How players have done at tournaments.</summary>
 internal sealed class TournamentRecords
 {
-    private readonly ConcurrentDictionary<int, Results> _results = new();
+    private const string Name = "Tournaments";
 
     /// <summary>Apart from those of ring games, since these pots are no money.</summary>
-    public PlayRecords Hands { get; } = new();
+    public PlayRecords Hands { get; } = new(Name);
 
     public void Add(Entrant entrant, long prize)
     {
         var (played, paid, won, biggest) = Of(entrant.Player);
-        _results[entrant.Player.Number] = new Results(played + 1, paid + (prize > 0 ? 1 : 0), won + (entrant.Place == 1 ? 1 : 0), Math.Max(biggest, prize));
+        entrant.Player.Records.Write(Name, new Results(played + 1, paid + (prize > 0 ? 1 : 0), won + (entrant.Place == 1 ? 1 : 0), Math.Max(biggest, prize)));
     }
 
     public MS_UserProfile5 Fill(Account player, MS_UserProfile5 profile)
@@ -37,8 +36,8 @@ internal sealed class TournamentRecords
     }
 
     /// <summary>Invented players have a past that fits their level.</summary>
-    private Results Of(Account player) => _results.GetValueOrDefault(
-        player.Number, player is { IsInvented: true, Balance.Level: var level } ? new Results(6 * level, level, level / 5, 900_000L * level) : default);
+    private static Results Of(Account player) => player.Records.Read(Name, () =>
+        player is { IsInvented: true, Balance.Level: var level } ? new Results(6 * level, level, level / 5, 900_000L * level) : default);
 
     private readonly record struct Results(int Played, int Paid, int Won, long BiggestPrize);
 }

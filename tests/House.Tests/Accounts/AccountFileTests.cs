@@ -1,4 +1,6 @@
 using Skivo.House.Accounts;
+using Skivo.House.Games;
+using Skivo.House.Rules;
 using Skivo.House.Tests.Net;
 
 namespace Skivo.House.Tests.Accounts;
@@ -117,7 +119,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void FriendsBlocksAndTransfersOutlastTheHouse()
+    public void FriendsBlocksTransfersAndStatisticsOutlastTheHouse()
     {
         var book = Evening();
         book.Create(Form, out var account);
@@ -128,6 +130,8 @@ public sealed class AccountFileTests : IDisposable
         account.BlockedChat.Add(met);
         account.IsProfileOpen = false;
         book.Keep(account);
+        new PlayRecords().Add(account, Game.Omaha, sixPlus: false, won: 900, foldedIn: -1);
+        new PlayRecords().AddOpenFace(account, gain: 5, earnsFantasyland: true, isFouled: false);
         _clock.Advance(TimeSpan.FromSeconds(2));
         var (sent, got) = (book.Send(account, other, 5_000)!, book.Send(other, account, 700)!);
         _clock.Advance(TimeSpan.FromSeconds(2));
@@ -139,6 +143,8 @@ public sealed class AccountFileTests : IDisposable
         Assert.Equal((met, false), (again.BlockedChat.Single(), again.IsProfileOpen));
         Assert.Equal([sent, got], again.Transfers);
         Assert.Equal([sent, got], friend.Transfers);
+        Assert.Equal(new PlayRecord(1, 1, 900, 0, 0, 0, 0), new PlayRecords().Of(again, Game.Omaha));
+        Assert.Equal(1, new PlayRecords().OpenFaceOf(again).Fantasylands);
     }
 
     [Fact]
