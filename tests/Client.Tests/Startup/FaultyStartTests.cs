@@ -89,13 +89,18 @@ public sealed class FaultyStartTests : PlayerTest
     }
 
     [Fact]
-    public async Task Server_addresses_of_the_last_start_serve_when_there_are_no_new_ones()
+    public async Task Server_addresses_of_the_last_start_serve_until_there_are_new_ones()
     {
+        const string kept = "SerInfo";
         await SeeAsync("Log in");
+        App.Preferences.SetString(kept, App.Preferences.GetString(kept).Replace($"{House.VeloraLobby.Port}", "1", StringComparison.Ordinal));
         Web.Script.On("ServerInfoGet", Fault.Refusing);
         Restart();
         await SeeAsync("Log in");
-        Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobbyPort);
+        Assert.Equal(1, App.NetworkManager.VeloraLobbyPort);
+
+        Web.Script.Clear();
+        await UntilAsync(() => App.NetworkManager.VeloraLobbyPort == House.VeloraLobby.Port, "the new address", limit: 10);
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 
 namespace Skivo.Client.Shell.Login;
@@ -10,6 +11,9 @@ public sealed partial class LoginScene
 {
     private const string SerInfo = "SerInfo";
     private const int UpdateNeeded = 12;
+    private const float NextLook = 5;
+
+    private bool _hasOldAddresses;
 
     /// <summary>The lobby can't be reached: it may have moved since this screen asked where it is. The next login goes to the new place.</summary>
     public void OnLobbyUnreachable() => AskForServers().ThenText(text => Keep(ServerInfo.Parse(text))?.Apply(App.NetworkManager));
@@ -87,6 +91,7 @@ public sealed partial class LoginScene
     // An answer that is no use gives way to the last good one.
     private ServerInfo? Keep(ServerInfo? info)
     {
+        _hasOldAddresses = info is not { IsComplete: true };
         if (info is not { IsComplete: true })
         {
             return ServerInfo.Parse(App.Preferences.GetString(SerInfo)) ?? info;
@@ -108,6 +113,20 @@ public sealed partial class LoginScene
         info.Apply(App.NetworkManager);
         objIpChange?.ShowLobbies(info.Velora, info.Quarmel);
         CompleteInit();
+        if (objIpChange == null)
+        {
+            StartRoutine(LookForServers());
+        }
+    }
+
+    // A service that was down may come back elsewhere.
+    private IEnumerator<Wait> LookForServers()
+    {
+        while (_hasOldAddresses)
+        {
+            yield return Wait.Seconds(NextLook);
+            OnLobbyUnreachable();
+        }
     }
 
     private void Leave(int state)
