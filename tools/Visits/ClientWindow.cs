@@ -108,16 +108,6 @@ internal sealed partial class ClientWindow : IAsyncDisposable
     public Task ClickAsync(int x, int y) =>
         _desktop.DoAsync("mousemove", "--window", _window, $"{x}", $"{y}", "sleep", "0.05", "mousedown", "1", "sleep", "0.05", "mouseup", "1");
 
-    /// <summary>Turns the wheel over a point of the window, down by so many notches.</summary>
-    public Task TurnWheelAsync(int x, int y, int notches) =>
-        _desktop.DoAsync("mousemove", "--window", _window, $"{x}", $"{y}", "click", "--repeat", $"{Math.Abs(notches)}", notches > 0 ? "5" : "4");
-
-    /// <summary>Drags with the button down from one point of the window to another.</summary>
-    public Task DragAsync(SeenWidget from, SeenWidget to) => _desktop.DoAsync(
-        "mousemove", "--window", _window, $"{from.X}", $"{from.Y}", "sleep", "0.05", "mousedown", "1", "sleep", "0.05",
-        "mousemove", "--window", _window, $"{(from.X + to.X) / 2}", $"{(from.Y + to.Y) / 2}", "sleep", "0.05",
-        "mousemove", "--window", _window, $"{to.X}", $"{to.Y}", "sleep", "0.05", "mouseup", "1");
-
     public Task TypeAsync(string text) => _desktop.DoAsync("type", "--delay", "30", text);
 
     /// <summary>Presses keys, by their names in the X window system, such as "Escape" or "ctrl+a".</summary>

@@ -17,7 +17,7 @@ public sealed partial class LobbyManager
     /// <param name="level">His level, if it is known.</param>
     /// <param name="tex">His picture, if it is there already.</param>
     public void SetSendChipInfo(int nUserNo, string strNick, int level = 0, Texture? tex = null) =>
-        (App.PopupManager.CreatePopup(Popup_Type.TransferPopup) as TransferPopup)?.SetUserInfo(tex, nUserNo, strNick, level);
+        App.PopupManager.CreatePopup<TransferPopup>(Popup_Type.TransferPopup).SetUserInfo(tex, nUserNo, strNick, level);
 
     /// <summary>The first step: the server checks the transfer, and moves nothing yet.</summary>
     public void CheckTransfer(int nUserNo, int level, long money)
@@ -31,6 +31,6 @@ public sealed partial class LobbyManager
     {
         App.PopupManager.ImmediateClosePopup(App.PopupManager.GetPopupByType(Popup_Type.SendChipConfirmPopup));
         var level = agreed.nRecverUserNo == _checked.UserNo ? _checked.Level : 0;
-        (App.PopupManager.CreatePopup(Popup_Type.SendChipConfirmPopup) as SendChipConfirm)?.InitUserInfo(agreed.nRecverUserNo, agreed.n64TransferMoney, agreed.osRecvNickName, level);
+        App.PopupManager.CreatePopup<SendChipConfirm>(Popup_Type.SendChipConfirmPopup).InitUserInfo(agreed.nRecverUserNo, agreed.n64TransferMoney, agreed.osRecvNickName, level);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class PopupManager(App app) : AppService(app)
     private PopupLayer Layer => _layer.Alive() ?? (_layer = App.Stage.Instantiate<PopupLayer>("PopupLayer"));
 
     /// <summary>Opens a popup, or returns the one of that type that is open; null when the type has no template.</summary>
-    public PopupBase? CreatePopup(Popup_Type createType, Popup_ActionType actionType = Popup_ActionType.ScaleAction)
+    public PopupBase? CreatePopup(Popup_Type createType)
     {
         App.Log.Info($"PopupManager::CreatePopup name:{createType}");
         if (GetPopupByType(createType) is { } open)
@@ -37,6 +37,9 @@ public sealed partial class PopupManager(App app) : AppService(app)
 
         return Open(name, createType);
     }
+
+    /// <summary>The same for a type whose template has that component.</summary>
+    public T CreatePopup<T>(Popup_Type createType) where T : PopupBase => (T)CreatePopup(createType)!;
 
     /// <summary>Opens the popup whose template has the name of its class, or returns the one that is open.</summary>
     public T CreatePopup<T>() where T : PopupBase => GetPopup<T>() ?? (T)Open(typeof(T).Name, Popup_Type.None);

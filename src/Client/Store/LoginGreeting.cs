@@ -36,7 +36,7 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
         if (App.DataHelper.Find<UserID>() is { } login && App.LobbyManager.NewAccounts.Remove(login.id))
         {
             var chips = App.GlobalData.GetTotalAccount(-1);
-            Greet(() => (App.PopupManager.CreatePopup(Popup_Type.WelcomMoneyPopup) as WelcomePopup)?.SetFreeChip(chips));
+            Greet(() => App.PopupManager.CreatePopup<WelcomePopup>(Popup_Type.WelcomMoneyPopup).SetFreeChip(chips));
         }
         else
         {
@@ -76,7 +76,7 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
     {
         if (reply["Banner"].Select(EventBannerInfo.Read).FirstOrDefault(banner => OpeningPopup.IsDue(App, banner)) is { } due)
         {
-            Greet(() => (App.PopupManager.CreatePopup(Popup_Type.OpeningPopup) as OpeningPopup)?.OnCreate(due));
+            Greet(() => App.PopupManager.CreatePopup<OpeningPopup>(Popup_Type.OpeningPopup).OnCreate(due));
         }
         else
         {

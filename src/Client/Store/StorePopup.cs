@@ -80,7 +80,7 @@ public sealed class StorePopup : PopupBase, ILobbyListener
         {
             lobby.WasCheeredUp = true;
             App.WebApiManager.AskOffer(this, WebApiManager.SalesType.CheerUp)
-                .Then(reply => (App.PopupManager.CreatePopup(PopupManager.Popup_Type.CheerUpPopup) as SalePopup)?.SetInfo(ScenarioItemInfo.Read(reply)));
+                .Then(reply => App.PopupManager.CreatePopup<SalePopup>(PopupManager.Popup_Type.CheerUpPopup).SetInfo(ScenarioItemInfo.Read(reply)));
         }
     }
 

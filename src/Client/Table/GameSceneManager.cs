@@ -52,7 +52,6 @@ public sealed partial class GameSceneManager : AppComponent
     {
         var id = request.iServerId;
         if (!Games.TryGetValue((eScene)request.iArg1, out var game)
-            || !Stage.Resources.Templates.Has(game.Template)
             || App.AssignManager.GetJoinGameInfo(id) is not { } join)
         {
             Log.Warning($"No table can be opened for server {id}, scene {request.iArg1}");

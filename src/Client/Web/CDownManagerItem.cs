@@ -66,9 +66,6 @@ public sealed partial class CDownManagerItem
     /// <summary>The reply as a text.</summary>
     public string Text => objDownloaded as string ?? "";
 
-    /// <summary>The reply as JSON; null when it is none.</summary>
-    public Json? Json => Json.Parse(Text);
-
     /// <summary>How much of the answer has arrived, from 0 to 1.</summary>
     public float Progress => _request?.Progress ?? 0;
 

@@ -42,8 +42,6 @@ internal sealed class Connection
     /// <summary>Ends when the connection has ended and its service knows.</summary>
     public Task Served { get; set; } = Task.CompletedTask;
 
-    public bool IsOpen => !_link.IsOver;
-
     public TimeSpan Silence => _link.Silence;
 
     /// <summary>Sends a message, unless the connection has ended meanwhile.</summary>

@@ -42,9 +42,6 @@ public sealed partial class Hand
     /// <summary>What the seat whose turn it is may do, null when nobody has to bet.</summary>
     public Offer? Turn { get; private set; }
 
-    /// <summary>The highest bet of the round.</summary>
-    public long TopStakes => _betting.Top;
-
     /// <summary>All chips in the middle and in front of the seats.</summary>
     public long PotSize => Players.Sum(seat => seat.Committed);
 

@@ -109,7 +109,7 @@ public sealed partial class Painter
             return;
         }
 
-        var clip = MatrixOf(panel.Object).MapRect(panel.ClipBounds);
+        var clip = MatrixOf(panel.Object).MapRect(panel.Bounds);
         Canvas.Save();
         Canvas.ResetMatrix();
         Canvas.ClipRect(SKRect.Create(MathF.Round(clip.Left), MathF.Round(clip.Top), MathF.Round(clip.Width), MathF.Round(clip.Height)));
@@ -129,7 +129,7 @@ public sealed partial class Painter
         if (panel.ClipSoftness != default)
         {
             Canvas.SetMatrix(MatrixOf(panel.Object));
-            FadeEdges(panel.ClipBounds, panel.ClipSoftness.X, panel.ClipSoftness.Y);
+            FadeEdges(panel.Bounds, panel.ClipSoftness.X, panel.ClipSoftness.Y);
             Canvas.Restore();
         }
 

@@ -30,9 +30,6 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>The object under the pointer that takes touches.</summary>
     public SceneObject? Hovered => _hovered?.Alive()?.Object;
 
-    /// <summary>The object that is being dragged.</summary>
-    public SceneObject? Dragged => _dragged?.Alive();
-
     /// <summary>Whether the button went down on something and is not up again.</summary>
     public bool IsPressing => _pressed != null;
 

@@ -96,15 +96,6 @@ public sealed class ScrollView : Panel, IDragTarget, IWheelTarget
         Offset = 0;
     }
 
-    /// <summary>Sets the place after the next layout of the content.</summary>
-    public void PositionAfterLayout(float position) => Stage.After(0, () =>
-    {
-        if (!IsDestroyed)
-        {
-            Position = position;
-        }
-    });
-
     /// <summary>Moves on by so many units, softly or at once.</summary>
     public void ScrollBy(float distance, bool softly = false) => ScrollTo(_offset + distance, softly);
 

@@ -18,14 +18,12 @@ public sealed class GameEffectsTests
     [InlineData("twice", "animation")]
     [InlineData("final", "animation")]
     [InlineData("recharge", "animation")]
-    [InlineData("betchip", "BetChip9_0")]
     [InlineData("dealer", "01 03")]
     [InlineData("storebutton", "chip starter levelup trophy")]
     [InlineData("wheelframe", "idle idle2 idle3 spin spin2 spin3")]
     [InlineData("wheelhost", "01_stand 02_smile")]
     [InlineData("wheelwing", "animation")]
     [InlineData("emoticon", "0 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15")]
-    [InlineData("embers", "rise")]
     public void Each_clip_shows_something_and_ends(string name, string clips)
     {
         var resources = new Resources(Content.FromFolder(GamePicturesTests.ContentFolder()));

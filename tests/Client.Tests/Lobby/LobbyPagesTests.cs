@@ -21,7 +21,7 @@ using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Tests.Lobby;
 
-/// <summary>Pages, tabs and keys. The lobby's keys lead to screens of the test, and the sports tab to none.</summary>
+/// <summary>Pages, tabs and keys. The pages and the tournaments' tab are the test's own.</summary>
 public sealed partial class LobbyPagesTests : IDisposable
 {
     private const string Screens = """
@@ -186,12 +186,10 @@ public sealed partial class LobbyPagesTests : IDisposable
     }
 
     [Fact]
-    public void Keys_without_a_screen_or_an_offer_are_hidden_and_the_others_close_up()
+    public void Keys_that_are_not_on_offer_are_hidden_and_the_others_close_up()
     {
         (float, float) Span(string key) => (Node(key).Widget!.WorldCorners()[0].X + 640, Node(key).Widget!.WorldCorners()[2].X + 640);
 
-        Assert.False(Node("btn_SportsBook").IsActive);
-        Assert.Equal(888, Span("btn_Tournament").Item2);
         Assert.Equal((986, 1168), Span("btn_Right"));
 
         (App.GameManager.isTransfer, App.LobbyManager.IsClubUse) = (false, false);
@@ -243,7 +241,7 @@ public sealed partial class LobbyPagesTests : IDisposable
 
     private TestPage PageOf(string key) => (TestPage)Node(key).Get<PageKey>()!.Page!;
 
-    private LobbyTab TabOf(string key) => Node(key).Get<TabKey>()!.Content!;
+    private LobbyTab TabOf(string key) => Node(key).Get<TabKey>()!.Content;
 
     private string[] Places() => [.. _scene.AllBelow<Widget>().Select(widget => FormattableString.Invariant($"{widget.Object.Name} at {widget.Object.WorldPosition:0}"))];
 
@@ -287,7 +285,7 @@ public sealed partial class LobbyPagesTests : IDisposable
     private sealed partial class Redirected(Content content) : Content
     {
         public override byte[]? Read(string path) => path != "templates/lobby.xml" ? content.Read(path) : Encoding.UTF8.GetBytes(
-            PageName().Replace(Encoding.UTF8.GetString(content.Read(path)!), "TestPage").Replace("TournamentTab", "TestTab").Replace("SportsTab", "Missing"));
+            PageName().Replace(Encoding.UTF8.GetString(content.Read(path)!), "TestPage").Replace("TournamentTab", "TestTab"));
 
         public override IReadOnlyList<string> List(string folder) => content.List(folder);
 

@@ -46,7 +46,7 @@ public sealed class ClubCreateUI : PopupBase
     }
 
     private void OnClick_ImageSelectUI() =>
-        ClubRequests.Open<ClubImageSelectUI>(App, PopupManager.Popup_Type.ClubImageSelectUIPopup).Choose(_emblem, OnClubImageSelected);
+        App.PopupManager.CreatePopup<ClubImageSelectUI>(PopupManager.Popup_Type.ClubImageSelectUIPopup).Choose(_emblem, OnClubImageSelected);
 
     private void OnClick_Create() =>
         ClubRequests.Ask(App, new LMCS_CreateClubReq { osClubName = inputClubName.Text, szClubImageURL = _emblem!.Address, osNotice = inputClubNotice.Text });

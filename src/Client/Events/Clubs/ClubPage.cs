@@ -95,7 +95,7 @@ public sealed class ClubPage : LobbyPage, ILobbyPart
         }
     }
 
-    private void OnClick_Search() => ClubRequests.Open<ClubSearchUI>(App, Popup_Type.ClubSearchPopup).Page = this;
+    private void OnClick_Search() => App.PopupManager.CreatePopup<ClubSearchUI>(Popup_Type.ClubSearchPopup).Page = this;
 
     private void OnClick_Create()
     {
@@ -117,7 +117,7 @@ public sealed class ClubPage : LobbyPage, ILobbyPart
     private void OnClick_ClubLobbyUI(MS_ClubInfo club)
     {
         CloseAllBut(Popup_Type.ClubLobbyUIPopup);
-        ClubRequests.Open<ClubLobbyUI>(App, Popup_Type.ClubLobbyUIPopup).SetUIData(this, club);
+        App.PopupManager.CreatePopup<ClubLobbyUI>(Popup_Type.ClubLobbyUIPopup).SetUIData(this, club);
     }
 
     private void OnClubs()

@@ -42,7 +42,7 @@ public static class ClubRequests
         }
         else
         {
-            Open<ClubTablePasswordInput>(app, PopupManager.Popup_Type.ClubTablePasswordInputPopup).SetClubTableNo(table);
+            app.PopupManager.CreatePopup<ClubTablePasswordInput>(PopupManager.Popup_Type.ClubTablePasswordInputPopup).SetClubTableNo(table);
         }
     }
 
@@ -60,9 +60,6 @@ public static class ClubRequests
             Ask(app, request);
         }
     }
-
-    internal static T Open<T>(App app, PopupManager.Popup_Type type)
-        where T : PopupBase => (T)app.PopupManager.CreatePopup(type)!;
 
     /// <summary>Shows a box; without a key of its own the refusal is told by its code.</summary>
     internal static void Tell(App app, string? key, int code = 0) => app.PopupManager.CreatePopup_Ok(Words(app, key, code));

@@ -125,7 +125,7 @@ public sealed class SportsInfo : AppComponent
     {
         if (_info is { } info && Pick is { } pick)
         {
-            (App.PopupManager.CreatePopup(PopupManager.Popup_Type.SportsConfirmPopup) as SportsConfirm)?.SetInfo(info, pick.Side, _lStake);
+            App.PopupManager.CreatePopup<SportsConfirm>(PopupManager.Popup_Type.SportsConfirmPopup).SetInfo(info, pick.Side, _lStake);
         }
     }
 }

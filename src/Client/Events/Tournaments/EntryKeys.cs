@@ -79,7 +79,7 @@ public sealed class EntryKeys : AppComponent
 
     public void OnClickTicketConfirm() => AskToRegister(isTicket: true);
 
-    public void OnClickEventConfirm() => (App.PopupManager.CreatePopup(PopupManager.Popup_Type.TournaSpecialPopup) as TournaSpecialPopup)?.SetRegistInfo();
+    public void OnClickEventConfirm() => App.PopupManager.CreatePopup<TournaSpecialPopup>(PopupManager.Popup_Type.TournaSpecialPopup).SetRegistInfo();
 
     /// <summary>Goes to the player's seat in a tournament that has begun.</summary>
     public void OnClickGotoJoin()
@@ -107,6 +107,6 @@ public sealed class EntryKeys : AppComponent
     {
         var popups = App.PopupManager;
         Popup.ImmediateClosePopup();
-        (popups.CreatePopup(PopupManager.Popup_Type.TournaRegistPopup) as TournaRegistPopup)?.SetRegistInfo(_tournaInfo, isTicket);
+        popups.CreatePopup<TournaRegistPopup>(PopupManager.Popup_Type.TournaRegistPopup).SetRegistInfo(_tournaInfo, isTicket);
     }
 }

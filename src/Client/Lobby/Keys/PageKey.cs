@@ -11,10 +11,10 @@ public class PageKey : LobbyKey
     /// <summary>Where the page comes from.</summary>
     public PageSide From { get; set; }
 
-    /// <summary>The page; null while there is none.</summary>
+    /// <summary>The page; null where the key was not on offer as the lobby opened.</summary>
     public LobbyPage? Page { get; internal set; }
 
-    private protected override bool HasScreen => Page != null;
-
     public override void OnClickKey() => Page!.Open();
+
+    internal override void Refresh() => Object.SetActive(Page != null && IsOffered);
 }

@@ -8,7 +8,5 @@ public class PopupKey : LobbyKey
     /// <summary>The popup, which is also the name of its template.</summary>
     public PopupManager.Popup_Type Opens { get; set; }
 
-    private protected override bool HasScreen => Stage.Resources.Templates.Has(Opens.ToString());
-
     public override void OnClickKey() => App.PopupManager.CreatePopup(Opens);
 }

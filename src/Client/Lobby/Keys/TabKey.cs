@@ -12,12 +12,10 @@ public class TabKey : LobbyKey
     /// <summary>The name of the template that it shows; several tabs may share one.</summary>
     public string Opens { get; set; } = "";
 
-    /// <summary>What it shows; null while there is no such template.</summary>
-    public LobbyTab? Content { get; internal set; }
+    /// <summary>What it shows, from the moment the lobby is built.</summary>
+    public LobbyTab Content { get; internal set; } = null!;
 
     internal Tab Toggle => Object.Get<Tab>()!;
-
-    private protected override bool HasScreen => Content != null;
 
     public override void OnClickKey()
     {

@@ -48,7 +48,7 @@ public sealed class LobbyPages : AppComponent
 
     internal void Build()
     {
-        foreach (var key in Object.AllBelow<PageKey>().Where(key => Stage.Resources.Templates.Has(key.Opens) && key.IsOffered).ToList())
+        foreach (var key in Object.AllBelow<PageKey>().Where(key => key.IsOffered).ToList())
         {
             key.Page = Stage.Instantiate<LobbyPage>(key.Opens, _otherPages);
             key.Page.From = key.From;

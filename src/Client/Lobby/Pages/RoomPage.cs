@@ -34,7 +34,7 @@ public sealed class RoomPage : AppComponent
     internal void Build()
     {
         gameKindTap = [.. Object.AllBelow<TabKey>()];
-        foreach (var keys in gameKindTap.GroupBy(key => key.Opens).Where(keys => Stage.Resources.Templates.Has(keys.Key)))
+        foreach (var keys in gameKindTap.GroupBy(key => key.Opens))
         {
             var tab = Stage.Instantiate<LobbyTab>(keys.Key, _tabContents);
             tab.MainKey.Object.SetParent(CenterButton);
@@ -66,12 +66,12 @@ public sealed class RoomPage : AppComponent
 
     private void Choose(byte kind)
     {
-        var chosen = Array.Find(gameKindTap, key => key.Kind == kind && key.Content != null) ?? gameKindTap[0];
-        (App.LobbyManager.GameKind, _shown) = (chosen.Kind, chosen.Content!);
+        var chosen = Array.Find(gameKindTap, key => key.Kind == kind) ?? gameKindTap[0];
+        (App.LobbyManager.GameKind, _shown) = (chosen.Kind, chosen.Content);
         foreach (var key in gameKindTap)
         {
             key.Toggle.SetSilently(key == chosen);
-            key.Content?.Object.SetActive(key.Content == _shown);
+            key.Content.Object.SetActive(key.Content == _shown);
         }
     }
 
@@ -79,7 +79,7 @@ public sealed class RoomPage : AppComponent
     {
         foreach (var key in gameKindTap)
         {
-            key.Content?.MainKey.Put(isUp: key.Content == _shown);
+            key.Content.MainKey.Put(isUp: key.Content == _shown);
         }
     }
 }

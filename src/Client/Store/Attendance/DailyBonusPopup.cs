@@ -26,7 +26,7 @@ public sealed class DailyBonusPopup : PopupBase
 
     private itemDailyBonus? Today => Array.Find(item_DailyBonus, day => day.Object.ActiveSelf && day.myState == itemDailyBonus.CurrentState.Today);
 
-    public static void Open(App app, AttendanceState state) => (app.PopupManager.CreatePopup(PopupManager.Popup_Type.DailyBonusPopup) as DailyBonusPopup)?.SetDailyBonus(state);
+    public static void Open(App app, AttendanceState state) => app.PopupManager.CreatePopup<DailyBonusPopup>(PopupManager.Popup_Type.DailyBonusPopup).SetDailyBonus(state);
 
     public void SetDailyBonus(AttendanceState state)
     {

@@ -38,7 +38,7 @@ public sealed class OfferKey : PopupKey, IOfferKey
     }
 
     private void CBApiLimitedOffer(Json reply) =>
-        (App.PopupManager.CreatePopup(Opens) as LimitedOfferPopup)?.SetPopupInfo(reply["PayCheck"].Int, reply["ImgUrl"].Text, reply["ProductId"].Text);
+        App.PopupManager.CreatePopup<LimitedOfferPopup>(Opens).SetPopupInfo(reply["PayCheck"].Int, reply["ImgUrl"].Text, reply["ProductId"].Text);
 
     private void CBApiFailLimitedOffer(WebFailure failure) => App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_NO_OFFER"));
 }

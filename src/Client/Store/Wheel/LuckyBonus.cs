@@ -120,7 +120,7 @@ public sealed class LuckyBonus : LobbyPage
     private void OnClickSpin() => _wheel.Spin();
 
     private void OnClickHourlyBonusTable() =>
-        (App.PopupManager.CreatePopup(PopupManager.Popup_Type.HourlyBonusTable) as HourlyRewardTable)?.SetData(_wheel.hourlyBonusTableData!, _wheel.myGrade);
+        App.PopupManager.CreatePopup<HourlyRewardTable>(PopupManager.Popup_Type.HourlyBonusTable).SetData(_wheel.hourlyBonusTableData!, _wheel.myGrade);
 
     private void SpinStart(WheelPrize prize)
     {

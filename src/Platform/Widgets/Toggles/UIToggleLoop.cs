@@ -15,9 +15,6 @@ public sealed class UIToggleLoop : Component
     /// <summary>Called with the picture that a tap has brought up.</summary>
     public Action<SceneObject>? onClick_Change { get; set; }
 
-    /// <summary>The place of the picture shown.</summary>
-    public int CurrentIndex => curIndex;
-
     /// <summary>Shows a picture without telling anybody.</summary>
     public void SetCurrentIndex(int index)
     {
