@@ -75,14 +75,17 @@ public sealed partial class NetworkManager
         return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
     }
 
-    /// <summary>Connects to the Quarmel lobby again if it was lost. Nobody waits for it: its tables appear when they come.</summary>
-    public void ReturnToQMLobby()
+    /// <summary>Connects to the Quarmel lobby again if it was lost, and tells whether its tables are on their way.</summary>
+    public bool ReturnToQMLobby()
     {
-        if (_isQuarmelLost && _networker[SERVER_TYPE_QMLOBBY].READY)
+        var lobby = _networker[SERVER_TYPE_QMLOBBY];
+        if (_isQuarmelLost && lobby.READY)
         {
             _isQuarmelLost = false;
             ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
         }
+
+        return !lobby.READY && !App.LobbyManager.isQMTableListRes;
     }
 
     /// <summary>Joins a Velora ring table or a new room.</summary>

@@ -26,7 +26,7 @@ public abstract class PopupBase : AppComponent, IBackTarget
     protected PopupFrame Frame => _container.Object.Get<PopupFrame>()!;
 
     /// <summary>What dims the screen behind it.</summary>
-    internal Widget? _subCourtain { get; set; }
+    internal Curtain? _subCourtain { get; set; }
 
     /// <summary>What had the keyboard's attention before the popup came.</summary>
     internal SceneObject? FocusBefore { get; set; }

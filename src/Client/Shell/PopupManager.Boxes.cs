@@ -84,10 +84,7 @@ public sealed partial class PopupManager
     public void SetPopupCurtain(SceneObject target)
     {
         App.Log.Info($"SetPopupCurtain : {target.Name} listPopu.Count : {_listPop.Count}");
-        var curtain = App.Stage.Instantiate<Widget>("Curtain", target);
-        curtain.Alpha = 0;
-        curtain.Object.FadeTo(1, CurtainTime);
-        target.Get<PopupBase>()!._subCourtain = curtain;
+        target.Get<PopupBase>()!._subCourtain = App.Stage.Instantiate<Curtain>("Curtain", target);
     }
 
     /// <summary>Removes the popups and questions of a screen that goes. What only tells something stays until it has been read.</summary>

@@ -8,13 +8,14 @@ namespace Skivo.Client.Shell;
 /// <summary>Every popup and message box, in the order in which they were opened: the newest lies on top and is closed first.</summary>
 public sealed partial class PopupManager(App app) : AppService(app)
 {
-    private const float CurtainTime = 0.2f;
-
     private readonly List<SceneObject> _listPop = [];
     private PopupLayer? _layer;
 
     /// <summary>The one who wants to know that a popup comes in.</summary>
     public Action<bool>? onPopupOpen { get; set; }
+
+    /// <summary>The curtains that are drawn now, the topmost one last.</summary>
+    internal List<Curtain> Curtains { get; } = [];
 
     /// <summary>The parent of all popups.</summary>
     private PopupLayer Layer => _layer.Alive() ?? (_layer = App.Stage.Instantiate<PopupLayer>("PopupLayer"));
@@ -72,12 +73,8 @@ public sealed partial class PopupManager(App app) : AppService(app)
             return;
         }
 
-        if (target._subCourtain.Alive() is { } curtain)
-        {
-            curtain.Touchable = false;
-            curtain.Object.FadeTo(0, CurtainTime).Then(() => curtain.Object.Destroy());
-            target._subCourtain = null;
-        }
+        target._subCourtain.Alive()?.Open();
+        target._subCourtain = null;
 
         // While the popup leaves, it takes no more clicks, and lets none through to what it covers.
         var cover = target._container.Object.AddChild("cover").Add<Widget>();

@@ -127,9 +127,9 @@ internal sealed class Betting(GameRules rules, IReadOnlyList<HandSeat?> seats)
     {
         var multiples = _round == 0 && rules.Game != Game.Stud;
         var full = pot + toCall;
-        // Each amount is what its key says: "x2", "x3" and "Pot" at Omaha without antes, else "x3", "x4" and "x6".
+        // Each amount is what its key says: "x2", "x3" and "Pot" at Omaha, also in a tournament, else "x3", "x4" and "x6".
         var (low, middle, high) = !multiples ? (toCall + full / 2, toCall + full * 2 / 3, toCall + full)
-            : rules is { Game: Game.Omaha, Ante: 0 } ? (Blinds(2), Blinds(3), toCall + full)
+            : rules.Game == Game.Omaha && (rules.Ante == 0 || rules.GathersAntes) ? (Blinds(2), Blinds(3), toCall + full)
             : (Blinds(3), Blinds(4), Blinds(6));
         var buttons = offer.Buttons;
         low = Offered(low, multiples ? Buttons.LowMultiple : Buttons.HalfPot);

@@ -45,6 +45,19 @@ public sealed class AddTableTests : HoldemTest
     }
 
     [Fact]
+    public async Task The_panel_can_be_used_while_the_table_asks_for_the_buy_in()
+    {
+        var (first, second) = (OpenTable(6, []), OpenTable(6, [], Family.Quarmel));
+        await GoAsync(first);
+        TableOf(Me).Object.AllBelow<SitButton>(includeHidden: true).First().OnSitButtonClick();
+        await UntilAsync(() => Find("_txtMoney") != null, "the question");
+        await OpenAsync(1);
+        await ClickRowAsync(second);
+        await ClickAsync("_goBtnAddTable");
+        await UntilAsync(() => TableOf(Me).TableNo == NumberOf(second), "the second table");
+    }
+
+    [Fact]
     public async Task Whatever_keeps_a_table_from_opening_is_told_and_the_next_one_opens()
     {
         HouseTable[] tables = [.. Enumerable.Range(0, 5).Select(_ => OpenTable(6, [], Family.Quarmel))];

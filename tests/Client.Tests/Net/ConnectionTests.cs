@@ -1,8 +1,10 @@
 using System.Diagnostics;
+using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Client.Tests.Lobby;
 using Skivo.House.Accounts;
+using Skivo.Platform.Input;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Tests.Net;
@@ -131,6 +133,35 @@ public sealed class ConnectionTests : LobbyTest
         House.QuarmelLobby.Line.Answer = null;
         App.SceneManager.SetScene(SceneManager.eScene.Lobby);
         await UntilAsync(() => App.LobbyManager.isQMTableListRes && App.PopupManager.LoadingCount == 0, "the tables of the second lobby", 3);
+    }
+
+    [Fact]
+    public async Task Practice_waits_for_a_second_lobby_that_was_lost_and_says_so_if_it_does_not_come_back()
+    {
+        await LoseAsync();
+        await ClickAsync("btn_Practice");
+        await SeeAsync("Practice table");
+
+        // It can also go while the player reads about its table.
+        await RunAsync(1);
+        await LoseAsync();
+        await PressAsync(Key.Enter);
+        await UntilAsync(() => App.GameManager.Stage == GameManager.eStage.STAGE_GAME, "the table");
+        App.SceneManager.SetScene(SceneManager.eScene.Lobby);
+        await UntilAsync(() => App.LobbyManager.isQMTableListRes && App.PopupManager.LoadingCount == 0, "the lobby");
+
+        House.QuarmelLobby.Line.Answer = message => message is LMCS_VLLoginReq ? [] : null;
+        await LoseAsync();
+        await ClickAsync("btn_Practice");
+        await SeeAsync(App.StringPack.GetString("STRING_SYS_TABLE_ENTER_ERROR"));
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+
+        async Task LoseAsync()
+        {
+            await UntilAsync(() => App.LobbyManager.isQMTableListRes, "the tables of the second lobby");
+            House.QuarmelLobby.DropAll();
+            await UntilAsync(() => !App.LobbyManager.isQMTableListRes, "the loss");
+        }
     }
 
     [Fact]

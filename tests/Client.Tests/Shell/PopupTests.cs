@@ -98,6 +98,37 @@ public sealed class PopupTests : ShellTest
     }
 
     [Fact]
+    public void Behind_several_popups_the_screen_is_no_darker_than_behind_one()
+    {
+        App.PopupManager.CreatePopup(Popup_Type.OptionPopup);
+        Screen.Run(1);
+        var behindOne = Light();
+        Assert.InRange(behindOne, 0.15f, 0.3f);
+
+        // Not while the next ones come or go, either.
+        foreach (var change in new Action[]
+        {
+            () => App.PopupManager.CreatePopup(Popup_Type.StorePopup), () => App.PopupManager.CreatePopup_Ok("Hello"),
+            () => Screen.Press(Key.Escape), () => Screen.Press(Key.Escape),
+        })
+        {
+            change();
+            for (var i = 0; i < 40; i++)
+            {
+                Assert.Equal(behindOne, Light(), 0.01f);
+                Screen.Run(0.02);
+            }
+        }
+
+        Screen.Press(Key.Escape);
+        Screen.Run(1);
+        Assert.Equal(1, Light());
+
+        float Light() => App.Stage.Root.AllBelow<Curtain>().Select(curtain => (Box)curtain.Object.Widget!)
+            .Aggregate(1f, (light, box) => light * (1 - (box.Alpha * box.Style!.Fill[0].Alpha / 255f)));
+    }
+
+    [Fact]
     public void A_type_without_a_template_opens_nothing_and_says_so()
     {
         Assert.Null(App.PopupManager.CreatePopup(Popup_Type.ClubCreatePopup));

@@ -29,6 +29,7 @@ public class OfferTests
         { "fixed limit doubles on the turn", Fixed, [5000, 5000, 5000], "c c x x x x", Buttons.Check | Buttons.Bet, [200, 200, 200, 0, 0, 0] },
         { "fixed limit ends at four bets", Fixed, [5000, 5000, 5000], "r200 r250 r300", Buttons.Call, [200, 0, 0, 0, 0, 0] },
         { "pot limit", PotLimit, [5000, 5000, 5000], "", Buttons.Call | Buttons.Raise | Multiples, [100, 200, 350, 200, 300, 350] },
+        { "pot limit in a tournament", PotLimit with { Ante = 10, GathersAntes = true }, [5000, 5000, 5000], "", Buttons.Call | Buttons.Raise | Multiples, [100, 200, 380, 200, 300, 380] },
         { "pot limit after a blind", PotLimit, [5000, 5000, 5000], "c", Buttons.Call | Buttons.Raise | Multiples, [50, 150, 350, 150, 250, 350] },
         { "pot limit after a bet", PotLimit, [5000, 5000, 5000], "c c x r300", Buttons.Call | Buttons.Raise | Fractions, [300, 600, 1200, 750, 900, 1200] },
     };

@@ -1,5 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Net;
+using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -13,6 +15,9 @@ public sealed partial class ProcessLobby : AppComponent
 
     // So many big blinds a practice table asks for.
     internal const int BlindsForPractice = 20;
+
+    // So long a lost Quarmel lobby may take to send its lists again.
+    private const double LongestReturn = 5;
 
     private long Money => App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalAccount ?? 0;
 
@@ -60,7 +65,7 @@ public sealed partial class ProcessLobby : AppComponent
         }
         else
         {
-            TellMissingPractice();
+            AfterReturn(Process_PlayNowPractice);
         }
     }
 
@@ -71,8 +76,8 @@ public sealed partial class ProcessLobby : AppComponent
         if (App.DataHelper.Find<QMTableOptions>()?.Find(wOptionNo) is not { } option)
         {
             (lobby._bQMJoinSINo, lobby._wQMJoinOptionNo) = (0, 0);
-            Log.Error($"Blind option {wOptionNo} is not listed");
-            TellMissingPractice();
+            Log.Warning($"Blind option {wOptionNo} is not listed");
+            AfterReturn(() => JoinQMTable(wOptionNo));
         }
         else if (Money < BlindsForPractice * option.n64BigBlind)
         {
@@ -135,10 +140,36 @@ public sealed partial class ProcessLobby : AppComponent
 
     private void ShowMoneyError() => App.PopupManager.TellMissingChips();
 
-    // The Quarmel lobby may have been lost, also while the player was reading about its table.
-    private void TellMissingPractice()
+    // The Quarmel lobby may have been lost, also while the player was reading about its table. Then he goes on as soon as it is back.
+    private void AfterReturn(Action goOn)
     {
-        App.LobbyManager.AskForMissingTables();
-        App.LobbyManager.ShowEnterError();
+        if (App.NetworkManager.ReturnToQMLobby())
+        {
+            StartRoutine(AwaitReturn(goOn));
+        }
+        else
+        {
+            App.LobbyManager.ShowEnterError();
+        }
+    }
+
+    private IEnumerator<Wait> AwaitReturn(Action goOn)
+    {
+        var lobby = App.NetworkManager.getNetworker(NetworkManager.SERVER_TYPE_QMLOBBY)!;
+        var limit = Stage.Now + LongestReturn;
+        using (App.PopupManager.HoldLoading())
+        {
+            yield return Wait.Until(() => App.LobbyManager.isQMTableListRes || lobby.READY || Stage.Now >= limit);
+        }
+
+        // Once only: a lobby that is gone again by now is not waited for a second time.
+        if (App.LobbyManager.isQMTableListRes)
+        {
+            goOn();
+        }
+        else
+        {
+            App.LobbyManager.ShowEnterError();
+        }
     }
 }
