@@ -36,6 +36,9 @@ public sealed partial class GameManager
         TellVoiceChat();
     }
 
+    /// <summary>Writes down options that take effect only later: should the program be killed before, the next start has them.</summary>
+    public void KeepOption(eGameOption options) => new stOPTION_DATA { iOption = options, fAutoRebuy = _Option.fAutoRebuy }.Save(App.Preferences);
+
     /// <summary>The share of the buy-in that is bought again: always all of it, whatever is kept.</summary>
     public float GetOptionAutoRebuy() => 1;
 

@@ -12,6 +12,8 @@ namespace Skivo.Client.Tests.Social;
 
 public sealed class OptionTests : HoldemTest
 {
+    private int InEffect => (int)Enum.GetValues<eGameOption>().Where(App.GameManager.GetOption).Aggregate((word, option) => word | option);
+
     private int Kept => App.Preferences.GetInt("Option");
 
     [Fact]
@@ -33,13 +35,15 @@ public sealed class OptionTests : HoldemTest
             await ClickAsync("btn_Option");
             await ClickAsync(tab);
             await SwitchAsync(row);
-            Assert.Equal(before, Kept);
+
+            // It waits for the popup's end to take effect, but is written down: the program may be killed before.
+            Assert.Equal((before, before ^ bit), (InEffect, Kept));
             foreach (var key in waysOut[index % 2])
             {
                 await ClickAsync(key);
             }
 
-            Assert.Equal((row, before ^ bit), (row, Kept));
+            Assert.Equal((row, before ^ bit, before ^ bit), (row, InEffect, Kept));
         }
 
         Restart();

@@ -25,6 +25,8 @@ public sealed class OptionPopup : PopupBase
 
     private IEnumerable<itemOptionToggle> itemToggle => Object.AllBelow<itemOptionToggle>(includeHidden: true);
 
+    private eGameOption Chosen => itemToggle.Where(row => row.IsOptionOn).Aggregate(eGameOption.None, (word, row) => word | row.Option);
+
     private GameManager Manager => App.GameManager;
 
     public override void ClosePopup()
@@ -32,6 +34,9 @@ public sealed class OptionPopup : PopupBase
         SaveOption();
         base.ClosePopup();
     }
+
+    /// <summary>The player has switched a row.</summary>
+    public void OnSwitched() => Manager.KeepOption(Chosen);
 
     public void OnClickPasswordChange() => GoOnTo(PopupManager.Popup_Type.ChangePasswardPopup);
 
@@ -82,7 +87,7 @@ public sealed class OptionPopup : PopupBase
 
     private void SaveOption()
     {
-        Manager.SetOption(itemToggle.Where(row => row.IsOptionOn).Aggregate(eGameOption.None, (word, row) => word | row.Option));
+        Manager.SetOption(Chosen);
         Manager.SaveOption();
         App.AudioManager.SetVolume(Manager.GetOption(eGameOption.GAME_OPTION_SOUND) ? 1 : 0);
         FollowMusic();

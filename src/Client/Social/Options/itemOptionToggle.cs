@@ -41,13 +41,23 @@ public sealed class itemOptionToggle : Component
         set
         {
             _switch.SetSilently(value);
-            OnChangeValue();
+            ShowState();
         }
     }
 
-    private void OnClickRow() => IsOptionOn = !IsOptionOn;
+    private void OnClickRow()
+    {
+        _switch.SetSilently(!IsOptionOn);
+        OnChangeValue();
+    }
 
     private void OnChangeValue()
+    {
+        ShowState();
+        Object.GetAbove<OptionPopup>()?.OnSwitched();
+    }
+
+    private void ShowState()
     {
         var styles = Stage.Resources.Styles;
         _state.Key = IsOptionOn ? "STRING_POPUP_OPTION_SWITCHON" : "STRING_POPUP_OPTION_SWITCHOFF";
