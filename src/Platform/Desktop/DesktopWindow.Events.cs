@@ -9,7 +9,8 @@ namespace Skivo.Platform.Desktop;
 /// <summary>Turns the system's events into the stage's input.</summary>
 public sealed unsafe partial class DesktopWindow
 {
-    // Some window managers of X11 hand a very short click on twice. No hand clicks again so soon, in nanoseconds.
+    // A window manager of X11 looks at a press before it hands it on. SDL has told the click by then, from the newer events, and tells
+    // it again. Without those touchpads would scroll by notches. No hand clicks again so soon, in nanoseconds.
     private const ulong EchoTime = 20_000_000;
 
     private ulong _releasedAt;
