@@ -10,7 +10,6 @@ using Skivo.House.Accounts;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
-using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using HouseTable = Skivo.House.Games.Table;
 

@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Protocol;
 using Skivo.Protocol.Blackjack;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;

@@ -1,5 +1,4 @@
 using Skivo.Protocol;
-using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Net;

@@ -1,6 +1,5 @@
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
-using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Shell;

@@ -1,5 +1,4 @@
 using Skivo.Client.Core.Records;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 

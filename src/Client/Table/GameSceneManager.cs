@@ -6,7 +6,6 @@ using Skivo.Client.Table.Strip;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
-using Skivo.Protocol.Lobby;
 using static Skivo.Client.Shell.SceneManager;
 
 namespace Skivo.Client.Table;

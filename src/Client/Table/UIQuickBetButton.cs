@@ -1,4 +1,3 @@
-using Skivo.Platform.Drawing;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 

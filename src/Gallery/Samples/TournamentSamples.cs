@@ -7,7 +7,6 @@ using Skivo.Client.Lobby;
 using Skivo.Client.Net;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets.Toggles;
-using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.Lobby.VLDefineMC;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using Skivo.Platform.Widgets.Toggles;
 

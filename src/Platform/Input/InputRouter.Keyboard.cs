@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 

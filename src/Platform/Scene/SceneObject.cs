@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Platform.Scene;

@@ -3,7 +3,6 @@ using System.Numerics;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Input;
-using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Platform.Scene;

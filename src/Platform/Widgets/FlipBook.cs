@@ -1,5 +1,4 @@
 using Skivo.Platform.Scene;
-using Skivo.Platform.Templates;
 
 namespace Skivo.Platform.Widgets;
 

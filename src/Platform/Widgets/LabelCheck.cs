@@ -1,5 +1,3 @@
-using System.Numerics;
-using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using SkiaSharp;
 

@@ -1,6 +1,5 @@
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Templates;
-using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 

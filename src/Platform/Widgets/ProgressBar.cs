@@ -1,6 +1,5 @@
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Motions;
-using SkiaSharp;
 
 namespace Skivo.Platform.Widgets;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text;
 using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
 using SkiaSharp;

@@ -1,4 +1,3 @@
-using Skivo.Platform.Drawing;
 using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

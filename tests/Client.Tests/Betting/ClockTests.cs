@@ -1,4 +1,3 @@
-using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
 using static Skivo.Protocol.GameCommon.VLDefine;

@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Seats.Menu;

@@ -7,7 +7,6 @@ using Skivo.Client.Table.Strip;
 using Skivo.Client.Tests.Holdem;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;

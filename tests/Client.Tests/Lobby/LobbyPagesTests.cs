@@ -9,7 +9,6 @@ using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Net;
 using Skivo.Client.Shell;
 using Skivo.Gallery;
-using Skivo.Gallery.Samples;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;

@@ -3,7 +3,6 @@ using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Shell;
 using Skivo.Gallery;
 using Skivo.Platform.Lists;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;

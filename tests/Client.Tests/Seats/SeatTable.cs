@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skivo.Client.Core;
 using Skivo.Client.Seats.Poker;
 using Skivo.Client.Table.Cards;

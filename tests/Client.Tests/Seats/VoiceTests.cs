@@ -1,6 +1,5 @@
 using Skivo.Client.Seats;
 using Skivo.Client.Tests.Web;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Sound;
 using Skivo.Platform.Widgets;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Skivo.Client.Shell;
 using Skivo.Platform.Input;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using static Skivo.Client.Shell.PopupManager;
 

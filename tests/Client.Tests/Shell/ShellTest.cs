@@ -1,7 +1,6 @@
 using Skivo.Client.Shell;
 using Skivo.Gallery;
 using Skivo.Platform.Headless;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 
 namespace Skivo.Client.Tests.Shell;

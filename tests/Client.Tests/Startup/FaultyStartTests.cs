@@ -3,7 +3,6 @@ using Skivo.Client.Shell;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
 using Skivo.Platform;
-using Skivo.Platform.Headless;
 using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 

@@ -1,6 +1,4 @@
-using Skivo.House.Accounts;
 using Skivo.Platform.Input;
-using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Startup;
 

@@ -1,4 +1,3 @@
-using Skivo.House.Web;
 using Skivo.Platform.Diagnostics;
 
 namespace Skivo.Client.Tests.Startup;

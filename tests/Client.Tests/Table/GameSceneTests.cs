@@ -3,7 +3,6 @@ using Skivo.Client.Core;
 using Skivo.Client.Net;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;

@@ -1,5 +1,4 @@
 using Skivo.Platform.Scene;
-using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
 using static Skivo.Client.Web.Device.AndroidPermissionManager;
 

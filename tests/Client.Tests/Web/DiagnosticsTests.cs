@@ -1,5 +1,4 @@
 using System.Security.Authentication;
-using Skivo.Client.Seats.Poker;
 using Skivo.Client.Web.Diagnostics;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;

@@ -1,4 +1,3 @@
-using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;
 
 namespace Skivo.House.Tests.Games;

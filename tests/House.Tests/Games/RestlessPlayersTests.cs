@@ -1,5 +1,4 @@
 using Skivo.House.Accounts;
-using Skivo.House.Games;
 using Skivo.House.Tests.Net;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Protocol.GameCommon.VLDefine;

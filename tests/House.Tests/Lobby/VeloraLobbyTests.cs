@@ -1,8 +1,6 @@
-using Skivo.House.Accounts;
 using Skivo.House.Tests.Net;
 using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
-using static Skivo.Protocol.Lobby.VLDefineMC;
 
 namespace Skivo.House.Tests.Lobby;
 

@@ -1,5 +1,3 @@
-using Skivo.House.Net;
-using Skivo.Protocol;
 using Skivo.Protocol.Frames;
 using Skivo.Protocol.Lobby;
 

@@ -1,4 +1,3 @@
-using Skivo.Cards;
 using Skivo.House.Rules;
 
 namespace Skivo.House.Tests.Rules;

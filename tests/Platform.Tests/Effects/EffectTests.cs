@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Effects;
 using Skivo.Platform.Headless;

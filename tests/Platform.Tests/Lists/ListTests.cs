@@ -1,7 +1,6 @@
 using System.Numerics;
 using Skivo.Platform.Headless;
 using Skivo.Platform.Lists;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Platform.Tests.Lists;

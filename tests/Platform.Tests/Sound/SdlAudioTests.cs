@@ -1,4 +1,3 @@
-using SDL;
 using Skivo.Platform.Desktop.Audio;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Sound;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Drawing.Text;
 using Skivo.Platform.Headless;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using SkiaSharp;
 

@@ -1,6 +1,5 @@
 using Skivo.Platform.Headless;
 using Skivo.Platform.Scene;
-using Skivo.Platform.Templates;
 
 namespace Skivo.Platform.Tests.Widgets;
 

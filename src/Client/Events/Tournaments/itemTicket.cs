@@ -1,5 +1,4 @@
 using System.Globalization;
-using Skivo.Client.Core;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;

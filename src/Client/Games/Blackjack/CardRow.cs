@@ -1,7 +1,6 @@
 using System.Numerics;
 using Skivo.Cards;
 using Skivo.Client.Table.Cards;
-using Skivo.Platform.Drawing;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;

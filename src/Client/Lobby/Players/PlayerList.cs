@@ -1,6 +1,5 @@
 using Skivo.Client.Core.Records;
 using Skivo.Client.Web;
-using Skivo.Platform.Services;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby.Players;

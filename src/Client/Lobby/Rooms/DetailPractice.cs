@@ -1,5 +1,4 @@
 using Skivo.Client.Shell;
-using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;

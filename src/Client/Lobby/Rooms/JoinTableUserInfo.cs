@@ -4,7 +4,6 @@ using Skivo.Platform.Lists;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
-using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Lobby.Rooms;
 

@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby.Rooms;
 

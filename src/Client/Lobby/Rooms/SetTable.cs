@@ -3,7 +3,6 @@ using Skivo.Client.Core.Lists;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
-using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Lobby.Rooms;
 

@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Client.Core.Records;
 
 namespace Skivo.Client.Lobby.Rooms;
 

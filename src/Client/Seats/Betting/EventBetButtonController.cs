@@ -1,7 +1,6 @@
 using Skivo.Client.Table.Chips;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
-using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
 using static Skivo.Client.Core.Define;
 

@@ -1,7 +1,6 @@
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Kit;
-using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Templates;

@@ -1,4 +1,3 @@
-using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Platform.Input;
 using Skivo.Platform.Motions;

@@ -1,5 +1,4 @@
 using Skivo.Client.Shell;
-using Skivo.Platform.Templates;
 
 namespace Skivo.Client.Store.Attendance;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
-using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Table.Chips;
 

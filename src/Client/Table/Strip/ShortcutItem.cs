@@ -1,6 +1,3 @@
-using Skivo.Platform.Templates;
-using Skivo.Platform.Widgets;
-using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.GameCommon.VLDefine;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Skivo.Platform.Diagnostics;
 using Skivo.Platform.Input;
 using Skivo.Platform.Lists;

@@ -1,5 +1,4 @@
 using Skivo.Client.Core;
-using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Games.Betting.Tournament;

@@ -4,7 +4,6 @@ using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Platform.Widgets.Toggles;
-using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
