@@ -34,10 +34,6 @@ internal static class Letters
         [' '] = new(24, ""),
     };
 
-    /// <summary>The width of a text at a size, with extra space between its letters.</summary>
-    public static float Width(string text, float size, float spacing = 0) =>
-        text.Sum(letter => All[letter].Width) * size / 100 + (spacing * (text.Length - 1));
-
     /// <summary>Draws a text from its left end on the base line.</summary>
     public static void Draw(SKCanvas canvas, string text, float x, float y, float size, SKPaint paint, float spacing = 0)
     {

@@ -13,9 +13,6 @@ public sealed class EffectLibrary(Resources resources)
 {
     private readonly Dictionary<string, Dictionary<string, EffectClip>> _effects = [];
 
-    /// <summary>The names of all effects.</summary>
-    public IEnumerable<string> Names => resources.Content.List("effects").Select(path => Path.GetFileNameWithoutExtension(path));
-
     /// <summary>The clips of an effect; none, and a report, when there is no effect of that name.</summary>
     public IReadOnlyDictionary<string, EffectClip> Get(string effect)
     {

@@ -63,9 +63,6 @@ public sealed class Tween : Motion
         return this;
     }
 
-    /// <summary>Sends a message at the end.</summary>
-    public Tween Then(SceneObject receiver, string method, object? argument = null) => Then(() => receiver.Send(method, argument));
-
     /// <summary>Waits until it has ended or was stopped.</summary>
     public Wait Ended() => Wait.Until(() => !IsRunning);
 

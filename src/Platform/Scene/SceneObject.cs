@@ -74,20 +74,6 @@ public sealed partial class SceneObject
         }
     }
 
-    /// <summary>The place among the parent's children.</summary>
-    public int Order
-    {
-        get => Parent?._children.IndexOf(this) ?? 0;
-        set
-        {
-            if (Parent is { } parent && parent._children.Remove(this))
-            {
-                parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
-                Stage.ScheduleLayout();
-            }
-        }
-    }
-
     /// <summary>Makes a new empty object below this one.</summary>
     public SceneObject AddChild(string name)
     {

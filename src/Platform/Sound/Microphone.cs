@@ -21,9 +21,6 @@ public sealed class Microphone(IAudioDevice device, Log log) : IDisposable
     /// <summary>True from the start until the end, or until it turns out that the device doesn't work.</summary>
     public bool IsCapturing { get; private set; }
 
-    /// <summary>The loop itself, one channel; it may be read and written.</summary>
-    public Span<short> Samples => _samples;
-
     /// <summary>The place in the loop where the next sample will stand; 0 until the device has delivered.</summary>
     public int Position
     {

@@ -21,18 +21,6 @@ public class FlipBook : Picture
         }
     }
 
-    /// <summary>The names of the pictures, for those that no number follows.</summary>
-    public string[] Names
-    {
-        get => _names;
-        set
-        {
-            _prefix = "";
-            _names = value;
-            Restart();
-        }
-    }
-
     /// <summary>Pictures a second.</summary>
     public float Rate { get; set; } = 20;
 
