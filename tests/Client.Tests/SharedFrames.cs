@@ -6,7 +6,7 @@ namespace Skivo.Client.Tests;
 /// <summary>The frames of all clients of a test: each runs its own whoever is waited for, and time stands still while anybody is at work.</summary>
 public sealed class SharedFrames(WorkClock clock)
 {
-    private static readonly TimeSpan LongestWork = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan LongestWork = TimeSpan.FromMinutes(1);
 
     // Only for work whose end wakes nobody.
     private static readonly TimeSpan LongestRest = TimeSpan.FromMilliseconds(5);

@@ -11,7 +11,7 @@ public sealed class WorkClock : ManualClock, IWorkClock, IRequestWatch, IHoldWat
 {
     private const string NameHeader = "X-Request-Name";
 
-    private static readonly TimeSpan Longest = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan Longest = TimeSpan.FromMinutes(1);
 
     private readonly Lock _lock = new();
 

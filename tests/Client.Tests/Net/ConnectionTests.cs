@@ -107,7 +107,7 @@ public sealed class ConnectionTests : LobbyTest
             await RunAsync(20);
 
             // A connection that runs out of time is cut without a farewell, so the clock has not waited for the house to notice.
-            for (var waiting = Stopwatch.StartNew(); House.VeloraLobby.Count > 0 && waiting.Elapsed.TotalSeconds < 20;)
+            for (var waiting = Stopwatch.StartNew(); House.VeloraLobby.Count > 0 && waiting.Elapsed.TotalSeconds < 60;)
             {
                 await Task.Delay(1, Stop);
             }

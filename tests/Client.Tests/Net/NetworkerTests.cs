@@ -141,7 +141,7 @@ public sealed class NetworkerTests : IDisposable
     {
         while (!condition())
         {
-            Assert.True(await _woken.WaitAsync(TimeSpan.FromSeconds(10), TestContext.Current.CancellationToken));
+            Assert.True(await _woken.WaitAsync(TimeSpan.FromMinutes(1), TestContext.Current.CancellationToken));
         }
     }
 

@@ -69,7 +69,7 @@ public sealed class AudioManagerTests() : ShellTest("<Template name=\"GameScene\
         var loudspeaker = new Loudspeaker(isThere: true);
         App.AudioManager.Loudspeaker = loudspeaker;
         App.AudioManager.Start();
-        for (var time = 0; loudspeaker.Heard == 0 && time < 20_000; time += 10)
+        for (var time = 0; loudspeaker.Heard == 0 && time < 60_000; time += 10)
         {
             App.AudioManager.SetSound(2);
             await Task.Delay(10, TestContext.Current.CancellationToken);

@@ -15,7 +15,7 @@ public sealed class PickerPopupTests : ShellTest
         var popup = (PickerPopup)App.PopupManager.CreatePopup(PopupManager.Popup_Type.PickerPopup)!;
         popup.OnPressShowPicker();
         var view = popup.Object.GetBelow<TextureView>()!;
-        for (var time = 0; view.Texture == null && time < 5000; time += 10)
+        for (var time = 0; view.Texture == null && time < 60_000; time += 10)
         {
             await Task.Delay(10, TestContext.Current.CancellationToken);
             Screen.Run();

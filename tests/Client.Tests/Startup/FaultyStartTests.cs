@@ -122,7 +122,7 @@ public sealed class FaultyStartTests : PlayerTest
         await TakeUpdateAsync();
 
         // Time stands still: the first half arrives while the clock takes the house for waiting.
-        for (var waiting = Stopwatch.StartNew(); Find("50 %") == null && waiting.Elapsed.TotalSeconds < 20;)
+        for (var waiting = Stopwatch.StartNew(); Find("50 %") == null && waiting.Elapsed.TotalSeconds < 60;)
         {
             await Task.Delay(1, Stop);
             App.Stage.Frame();

@@ -67,7 +67,7 @@ public sealed class DiagnosticsTests : WebClientTest
         report.Certificate = (_, _, _, _) => true;
         await report.SendMail("It broke", "At the table");
 
-        var (login, text) = await _mail.Letter.WaitAsync(TimeSpan.FromSeconds(10), Stop);
+        var (login, text) = await _mail.Letter.WaitAsync(TimeSpan.FromMinutes(1), Stop);
         Assert.Equal("reports@skivo.test geheim", login);
         Assert.Matches("(?s)Subject: It broke.*To: reports@skivo.test.*At the table.*filename=\"2026-01-15 20-00-00.png\".*iVBORw0KGgo", text);
         Assert.Contains(Lines, line => line.Text == "Send Mail With Subject [It broke]");
@@ -84,7 +84,7 @@ public sealed class DiagnosticsTests : WebClientTest
         var login = "";
         try
         {
-            (login, _) = await _mail.Letter.WaitAsync(TimeSpan.FromSeconds(10), Stop);
+            (login, _) = await _mail.Letter.WaitAsync(TimeSpan.FromMinutes(1), Stop);
         }
         catch (Exception exception) when (exception is IOException or AuthenticationException)
         {

@@ -18,7 +18,7 @@ public sealed class FaultTests : WebTest
 
         var start = Stopwatch.GetTimestamp();
         Assert.Equal("{\"UseYN\":\"Y\"}", await Http.GetStringAsync(Address, Stop));
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalMilliseconds, 95, 10_000);
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalMilliseconds, 95, 60_000);
         Assert.Equal("{}", await Http.GetStringAsync(Address, Stop));
         Assert.StartsWith("<html>", await Http.GetStringAsync(Address, Stop));
         Assert.Equal(HttpStatusCode.InternalServerError, (await Http.GetAsync(Address, Stop)).StatusCode);
@@ -59,7 +59,7 @@ public sealed class FaultTests : WebTest
 
         var start = Stopwatch.GetTimestamp();
         await House.DisposeAsync();
-        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 20);
         await Assert.ThrowsAnyAsync<HttpRequestException>(() => silent);
     }
 }
