@@ -73,32 +73,34 @@ public sealed class BetTests : SportsTest
     }
 
     [Fact]
-    public async Task The_confirmation_sends_the_odds_that_it_shows_and_sends_them_once()
+    public async Task The_confirmation_follows_the_odds_and_sends_those_that_could_be_read_once()
     {
         var match = Announce(1);
         await OpenTabAsync();
         await PickAsync(match);
         await ClickAsync("_btnPuchase");
-        Book.SetOdds(match, [150, 420, 350]);
-        await HearAsync();
-        Assert.Equal("Home 1 | 1.85 | $10,000 | $18,500", BetIn(App.PopupManager.GetPopup<SportsConfirm>()!.Object));
-        await ClickAsync("_btnOk");
-        await HearAsync();
-        Assert.Equal((185, AccountBook.StartChips), (Sent<LMCS_SportsPurchaseReq>().Single().wOdds, Player.Balance.Chips));
-        Assert.Equal(("Home 1 | 1.50 | $10,000 | $15,000", 0), (Panel, Boxes.Length));
-
-        await ClickAsync("_btnPuchase");
         await RunAsync(1);
         Screen.Point(Find("_btnOk")!);
-        for (var twice = 0; twice < 2; twice++)
+        Book.SetOdds(match, [150, 420, 350]);
+        await HearAsync();
+        Assert.Equal("Home 1 | 1.50 | $10,000 | $15,000", BetIn(App.PopupManager.GetPopup<SportsConfirm>()!.Object));
+
+        // This click was meant for the odds that stood there before.
+        Click();
+        await HearAsync();
+        Assert.Empty(Sent<LMCS_SportsPurchaseReq>());
+        await RunAsync(1);
+        Click();
+        Click();
+        await HearAsync();
+        Assert.Equal((150, NoBet), (Assert.Single(Player.Bets).Odds, Panel));
+        Assert.Equal([Text("LOBBY_SPORTS_PURCHASE_SUCCESS")], Boxes);
+
+        void Click()
         {
             App.Stage.Input.PressPointer();
             App.Stage.Input.ReleasePointer();
         }
-
-        await HearAsync();
-        Assert.Equal((150, NoBet), (Assert.Single(Player.Bets).Odds, Panel));
-        Assert.Equal([Text("LOBBY_SPORTS_PURCHASE_SUCCESS")], Boxes);
     }
 
     [Fact]
@@ -112,6 +114,7 @@ public sealed class BetTests : SportsTest
         Assert.Equal(1, odds.Scale.X);
         Refuse(match);
         Assert.True(odds.Scale.X > 1);
+        Assert.Contains(Text("UI_ODDS_CHANGED"), Texts);
 
         // The panel is emptied before they have shrunk.
         TakeAtOnce(new LMSC_SportsEventListDel { nEventNo = match.Number });

@@ -14,7 +14,7 @@ namespace Skivo.Client.Events.Sports;
 public sealed class SportsInfo : AppComponent
 {
     private const int HighestDefault = 2;
-    private const float IdlePicker = 0.3f, PulseSize = 1.8f, PulseTime = 0.8f;
+    private const float IdlePicker = 0.3f;
 
     [Node] private readonly SceneObject trPick, trNoPick, _winnings;
     [Node] private readonly MatchCard _card;
@@ -81,14 +81,12 @@ public sealed class SportsInfo : AppComponent
         ShowStake(info.wOdds[(int)side], state == VLDefineMC.eSportEvent_State.eES_Purchased ? null : LobbyAnswers.WhyNoBets(state) ?? "LOBBY_SPORTS_ERROR_FAIL");
     }
 
-    /// <summary>Draws the eye to the odds: they are all that tells of a bet which was refused because they have changed.</summary>
+    /// <summary>Draws the eye to the odds that have kept a bet from being placed.</summary>
     public void PointAtOdds(int eventNo)
     {
         if (eventNo == Pick?.EventNo && _lblOdds.Object.IsActive)
         {
-            _lblOdds.Object.StopTweens();
-            _lblOdds.Object.Scale = new Vector2(PulseSize);
-            _lblOdds.Object.ScaleTo(1, PulseTime).By(Curve.SineOut);
+            SportsText.PointAt(_lblOdds);
         }
     }
 

@@ -57,8 +57,13 @@ public sealed class SportsTab : LobbyTab, ILobbyPart
             case LMSC_SportsPurchaseRes { nResult: LMSC_SportsPurchaseRes.OddsChanged } refusal:
                 Refresh();
                 _SportsInfoRight.PointAtOdds(refusal.nEventNo);
+                App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_ODDS_CHANGED"), ToastKind.Wrong);
                 break;
-            case LMSC_SportsOddsUpdate or LMSC_SportsPurchaseInfo or LMSC_SportsEventState or LMSC_SportsMatchInfo or LMSC_AccountInfo or LMSC_AccountInfo2:
+            case LMSC_SportsOddsUpdate odds:
+                App.PopupManager.GetPopup<SportsConfirm>()?.OnChagneOdds(odds.nEventNo, odds.wOdds);
+                Refresh();
+                break;
+            case LMSC_SportsPurchaseInfo or LMSC_SportsEventState or LMSC_SportsMatchInfo or LMSC_AccountInfo or LMSC_AccountInfo2:
                 Refresh();
                 break;
         }

@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.Numerics;
+using Skivo.Platform.Motions;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Events.Sports;
@@ -10,6 +13,15 @@ internal static class SportsText
         side == SportsSide.Draw ? app.StringPack.GetString("LOBBY_SPORTS_DRAW") : info.szTeam[(int)side];
 
     public static string Odds(ushort hundredths) => (hundredths / 100m).ToString("0.00", CultureInfo.InvariantCulture);
+
+    /// <summary>Draws the eye to odds that have changed.</summary>
+    public static void PointAt(Label odds)
+    {
+        const float size = 1.8f, time = 0.8f;
+        odds.Object.StopTweens();
+        odds.Object.Scale = new Vector2(size);
+        odds.Object.ScaleTo(1, time).By(Curve.SineOut);
+    }
 
     /// <summary>"Starts in 2 days 01:30:00"; days that are none are not counted.</summary>
     public static string Countdown(App app, TimeSpan left)
