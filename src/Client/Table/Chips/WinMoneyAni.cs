@@ -15,6 +15,9 @@ public sealed class WinMoneyAni : AppComponent
     // Other players' seats: towards the middle of the table, beside the plate or below it, but never on the pots.
     private const float TopRow = 180, Middle = 100, Beside = 84, Below = -68;
 
+    // Beside the seats next to the top row it stands lower: two who share a pot may win long amounts.
+    private const float SecondRow = 150, Lower = -34;
+
     [Node] private readonly MoneyLabel _lblMoney;
     private Vector2 _place;
     private bool _isLeaving;
@@ -25,7 +28,7 @@ public sealed class WinMoneyAni : AppComponent
         _lblMoney.Style = Stage.Resources.Styles.Get<TextStyle>(isMine ? "won-mine" : "won-small");
         var isBelow = !isMine && (hasManyCards || seat.Y > TopRow) && Math.Abs(seat.X) > Middle;
         _lblMoney.Pivot = new Vector2(isMine || isBelow ? 0.5f : seat.X < 0 ? 0 : 1, 0.5f);
-        _place = isMine ? new Vector2(-seat.X, 119) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, 0);
+        _place = isMine ? new Vector2(-seat.X, 119) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, seat.Y > SecondRow ? Lower : 0);
     }
 
     /// <summary>Adds an amount to what is shown; nothing at all removes the label.</summary>
