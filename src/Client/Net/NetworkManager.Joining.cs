@@ -144,8 +144,22 @@ public sealed partial class NetworkManager
 
     private static bool IsTable(int id) => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY);
 
-    // A lobby or a table has been asked to let the player in.
-    private void AwaitAnswer(int id) => _unanswered[id] = new OpenQuestion(App.Stage.Now + AnswerTime, IsExplained: false);
+    // The handshake is complete: the lobby or table is asked to let the player in.
+    private void OnConnected(int id)
+    {
+        if (id != SERVER_TYPE_QMLOBBY)
+        {
+            App.PopupManager.DeleteLoading();
+        }
+
+        _networker[id].isFirstConnect = true;
+        if (_openingRequests.For(id) is { } request)
+        {
+            SendPacket(id, request);
+        }
+
+        _unanswered[id] = new OpenQuestion(App.Stage.Now + AnswerTime, IsExplained: false);
+    }
 
     private void OpenTable(int id, SceneManager.eScene scene)
     {

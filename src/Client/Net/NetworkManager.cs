@@ -20,6 +20,7 @@ public sealed partial class NetworkManager : AppService
     private const double ServiceTime = 1;
 
     private readonly Networker[] _networker;
+    private readonly OpeningRequests _openingRequests;
     private double _nextService = ServiceTime;
     private int _firstToPoll;
 
@@ -28,6 +29,7 @@ public sealed partial class NetworkManager : AppService
     {
         var keys = new FrameKeys(Words(app.Settings.FrameKeyA), Words(app.Settings.FrameKeyB), Word(app.Settings.PaddingSeed));
         _networker = [.. Enumerable.Range(0, MAX_NETWORKER).Select(id => new Networker(id, keys, app.Stage.Clock, app.Log, () => app.Stage.Wake?.Invoke()))];
+        _openingRequests = new OpeningRequests(app);
         eServerKind = app.GlobalDefine._eServerKind;
         app.Stage.Root.AddChild(nameof(NetworkManager)).Add(new Pulse(this));
     }

@@ -2,7 +2,6 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Net;
 using Skivo.Platform;
-using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 

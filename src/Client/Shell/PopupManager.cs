@@ -1,4 +1,3 @@
-using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 

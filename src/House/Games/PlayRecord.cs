@@ -1,7 +1,6 @@
 namespace Skivo.House.Games;
 
-/// <summary>How a player has done at one game.</summary>
-/// <param name="Folds">How often he folded in each betting round.</param>
+/// <summary>How a player has done at one game; his folds are counted by the betting round.</summary>
 public sealed record PlayRecord(int Played, int Won, long BiggestPot, int FoldsFirst, int FoldsFlop, int FoldsTurn, int FoldsRiver)
 {
     public static readonly PlayRecord None = new(0, 0, 0, 0, 0, 0, 0);

@@ -9,7 +9,7 @@ public class AccountBookTests
     private readonly AccountBook _book = new(TimeProvider.System);
 
     [Fact]
-    public void ALoginNeedsTheRightPasswordAndEndsTheTokenOfTheOneBefore()
+    public void A_login_needs_the_right_password_and_ends_the_token_of_the_one_before()
     {
         Assert.Equal(SignUpResult.Ok, _book.Create(Form, out var account));
         Assert.Equal(LoginResult.UnknownId, _book.LogIn("nobody", Form.Password, out _, out _));
@@ -32,7 +32,7 @@ public class AccountBookTests
     [InlineData("mara78\n", "other", SignUpResult.BadId)]
     [InlineData("mara78", "o t h e r", SignUpResult.BadNickname)]
     [InlineData("mara78", "mara78", SignUpResult.IdIsNickname)]
-    public void AnAccountIsNotCreatedTwiceOrAgainstTheRules(string id, string nickname, SignUpResult expected)
+    public void An_account_is_not_created_twice_or_against_the_rules(string id, string nickname, SignUpResult expected)
     {
         _book.Create(Form, out _);
         Assert.Equal(expected, _book.Create(new SignUp(id, "s3cret!", nickname), out var account));
@@ -40,7 +40,7 @@ public class AccountBookTests
     }
 
     [Fact]
-    public void MoneyIsNeitherLostNorOverdrawnWhenManyThreadsMoveIt()
+    public void Money_is_neither_lost_nor_overdrawn_when_many_threads_move_it()
     {
         var rich = _book.Invented.First();
         var poor = _book.Invented.Last();

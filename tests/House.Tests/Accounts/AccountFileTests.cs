@@ -17,7 +17,7 @@ public sealed class AccountFileTests : IDisposable
     public void Dispose() => _folder.Delete(true);
 
     [Fact]
-    public void AnAccountIsThereAgainOnTheNextEveningWithItsChips()
+    public void An_account_is_there_again_on_the_next_evening_with_its_chips()
     {
         var book = new AccountBook(_clock);
         using (new AccountFile(book, Kept, _clock))
@@ -35,7 +35,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void AHouseThatIsKilledHasWrittenLoginsAtOnceAndMoneySoon()
+    public void A_house_that_is_killed_has_written_logins_at_once_and_money_soon()
     {
         var book = Evening();
         book.Create(Form, out var account);
@@ -58,7 +58,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void AvatarsAndPeopleOfTheNetworkOutlastTheHouse()
+    public void Avatars_and_people_of_the_network_outlast_the_house()
     {
         var book = Evening();
         var (id, first) = book.SignInFromNetwork(77, "Mara Lind-Ekström");
@@ -78,7 +78,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void WhatWasBoughtCollectedAndWonIsNotOfferedAgainOnTheNextEvening()
+    public void What_was_bought_collected_and_won_is_not_offered_again_on_the_next_evening()
     {
         var (book, now) = (Evening(), _clock.GetUtcNow());
         var today = DateOnly.FromDateTime(now.UtcDateTime);
@@ -102,7 +102,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void AnEmptiedBagIsNotFilledAgainAndMessagesStay()
+    public void An_emptied_bag_is_not_filled_again_and_messages_stay()
     {
         var book = Evening();
         book.Create(Form, out var account);
@@ -119,7 +119,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void FriendsBlocksTransfersAndStatisticsOutlastTheHouse()
+    public void Friends_blocks_transfers_and_statistics_outlast_the_house()
     {
         var book = Evening();
         book.Create(Form, out var account);
@@ -148,7 +148,7 @@ public sealed class AccountFileTests : IDisposable
     }
 
     [Fact]
-    public void AWriteThatFailsLeavesTheOldFileAndTheEveningAlone()
+    public void A_write_that_fails_leaves_the_old_file_and_the_evening_alone()
     {
         var book = Evening();
         book.Create(Form, out _);

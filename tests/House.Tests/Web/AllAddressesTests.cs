@@ -90,7 +90,7 @@ public sealed class AllAddressesTests : WebTest
     ];
 
     [Fact]
-    public async Task EachAnswersWithTheValuesThatScreensRead()
+    public async Task Each_answers_with_the_values_that_screens_read()
     {
         var friend = Accounts.Find(Player.Friends.First())!;
         Accounts.Send(Player, friend, 1000);

@@ -9,7 +9,7 @@ public sealed class FaultTests : WebTest
     private const string Address = "/api/notice/ClubUseYN.asp";
 
     [Fact]
-    public async Task AnAddressMisbehavesAsToldAndThenIsWellAgain()
+    public async Task An_address_misbehaves_as_told_and_then_is_well_again()
     {
         House.Script.On("clubuse", Fault.Refusing, times: 1);
         House.Script.On("clubuse", Fault.Broken, times: 1);
@@ -26,7 +26,7 @@ public sealed class FaultTests : WebTest
     }
 
     [Fact]
-    public async Task AnAnswerCanStopHalfwayAndGoOn()
+    public async Task An_answer_can_stop_halfway_and_go_on()
     {
         House.Script.On("skivo-update", Fault.Halting(TimeSpan.FromMilliseconds(100)), times: 1);
         House.Script.On("skivo-update", Fault.Halting(Timeout.InfiniteTimeSpan), times: 1);
@@ -44,7 +44,7 @@ public sealed class FaultTests : WebTest
     }
 
     [Fact]
-    public async Task ASilentAddressHoldsUpNeitherOthersNorTheEnd()
+    public async Task A_silent_address_holds_up_neither_others_nor_the_end()
     {
         House.Script.On("ClubUse", Fault.Silent);
         var silent = Http.GetStringAsync(Address, Stop);

@@ -6,7 +6,7 @@ namespace Skivo.House.Tests.Web;
 public sealed class MemberTests : WebTest
 {
     [Fact]
-    public async Task WhoSignsUpWithTheCodeFromTheMailCanLogIn()
+    public async Task Who_signs_up_with_the_code_from_the_mail_can_log_in()
     {
         Mail mail = null!;
         Accounts.MailSent += sent => mail = sent;
@@ -29,7 +29,7 @@ public sealed class MemberTests : WebTest
     }
 
     [Fact]
-    public async Task TextsSurviveTheirWayThroughAnAddress()
+    public async Task Texts_survive_their_way_through_an_address()
     {
         const string Text = "50% & more = ü ♥ #1\nsee you+";
         var friend = Accounts.Invented.First();
@@ -42,7 +42,7 @@ public sealed class MemberTests : WebTest
     }
 
     [Fact]
-    public async Task MoneyIsCreditedOnceHoweverOftenItIsAskedFor()
+    public async Task Money_is_credited_once_however_often_it_is_asked_for()
     {
         var start = Player.Balance;
         const string Purchase = "/mobile/mall/api_GameChipShopBuy_set_V3.asp?USN={me}&SiteKey=166&OrderID=77&PackageName=x&PurchaseTime=9999999&PurchaseToken=5";
@@ -63,7 +63,7 @@ public sealed class MemberTests : WebTest
     }
 
     [Fact]
-    public async Task TwentyInvitationsCountADayAndEachStepPaysOnceAMonth()
+    public async Task Twenty_invitations_count_a_day_and_each_step_pays_once_a_month()
     {
         var chips = Player.Balance.Chips;
         var start = Clock.Now;
@@ -89,7 +89,7 @@ public sealed class MemberTests : WebTest
     }
 
     [Fact]
-    public async Task TheDailyRewardAndTheFreeTurnComeBackWithTime()
+    public async Task The_daily_reward_and_the_free_turn_come_back_with_time()
     {
         const string Collect = "/api/event/api_Attendance_get.asp?USN={me}&CheckType=1";
         const string Turn = "/mobile/lobby/api_HourlyBonusItem_Set.asp?USN={me}&PlayType=1";

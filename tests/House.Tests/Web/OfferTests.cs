@@ -5,7 +5,7 @@ namespace Skivo.House.Tests.Web;
 public sealed class OfferTests : WebTest
 {
     [Fact]
-    public async Task OffersHoldForTheirMomentOnly()
+    public async Task Offers_hold_for_their_moment_only()
     {
         Assert.Equal((1, 0), await OpenAsync());
         Player.Change(points: Levels.Thresholds[1]);

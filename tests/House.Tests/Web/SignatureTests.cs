@@ -11,7 +11,7 @@ public sealed class SignatureTests : WebTest
     protected override WebOptions Options => new() { Keys = new WebKeys("dGhlIGtleSBvZiB0aGUgcHJhY3RpY2UgaG91c2Ugb2s=") };
 
     [Fact]
-    public async Task OnlyARequestWithAGoodSignatureIsReadAndOnlyOnce()
+    public async Task Only_a_request_with_a_good_signature_is_read_and_only_once()
     {
         Assert.Equal(HttpStatusCode.Unauthorized, await PostAsync(Body.Replace("1001", "1002")));
         Assert.Equal(HttpStatusCode.Unauthorized, await PostAsync(Body, device: "device-2"));

@@ -22,7 +22,7 @@ public sealed class StartUpTests : WebTest
     };
 
     [Fact]
-    public async Task EachAnswerLeadsToTheNextRequestUpToTheLobbies()
+    public async Task Each_answer_leads_to_the_next_request_up_to_the_lobbies()
     {
         Assert.Equal("", (await AskAsync("/CheckData/UserCheck_Get_CN.asp?Val=wrong")).GetProperty("CountryId").GetString());
         Assert.Equal("KR", (await AskAsync("/CheckData/UserCheck_Get_CN.asp?Val=0123456789")).GetProperty("CountryId").GetString());
@@ -52,7 +52,7 @@ public sealed class StartUpTests : WebTest
     }
 
     [Fact]
-    public async Task AnEditedFileChangesTheBundlesVersion()
+    public async Task An_edited_file_changes_the_bundles_version()
     {
         async Task<int> VersionAsync() =>
             (await AskAsync("/Mobile/11/Skivo/appVersionCheck_v3.php")).GetProperty("BUNDLE_VERSION_ANDROID").GetInt32();

@@ -5,7 +5,7 @@ namespace Skivo.House.Tests.Web;
 public sealed class UploadTests : WebTest
 {
     [Fact]
-    public async Task AVoiceClipReachesListenersWhateverTheirSlot()
+    public async Task A_voice_clip_reaches_listeners_whatever_their_slot()
     {
         byte[] clip = [1, 2, 3, 0, 255];
         Assert.Equal(HttpStatusCode.OK, await SendAsync("1001_2.wav", clip));

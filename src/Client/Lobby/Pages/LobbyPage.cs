@@ -2,7 +2,7 @@ namespace Skivo.Client.Lobby.Pages;
 
 /// <summary>
 /// A page that slides in over the room page. To add one, derive from this class and write a template of size "* *" with it, under
-/// the name that a <see cref="PageKey"/> of "lobby.xml" opens ("PlayerListPage", "ClubPage", "LuckyBonus"); template="WholePage"
+/// the name that a <see cref="Keys.PageKey"/> of "lobby.xml" opens ("PlayerListPage", "ClubPage", "LuckyBonus"); template="WholePage"
 /// gives it head, foot and the way back. It is built with the lobby and then hidden; as an <see cref="ILobbyPart"/> it hears the
 /// servers all the time.
 /// </summary>

@@ -7,68 +7,54 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.Client.Net;
 
 /// <summary>What the client says first on each connection, as soon as the handshake is complete.</summary>
-public sealed partial class NetworkManager
+internal sealed class OpeningRequests(App app)
 {
     private const ushort VeloraLobbyVersion = 25, QuarmelLobbyVersion = 12;
 
-    private void OnConnected(int id)
+    /// <summary>The login, or the way to a table; null when the player has turned away meanwhile.</summary>
+    public ZN_PK_HEADER? For(int id) => id switch
     {
-        if (id != SERVER_TYPE_QMLOBBY)
-        {
-            App.PopupManager.DeleteLoading();
-        }
-
-        _networker[id].isFirstConnect = true;
-        var request = id switch
-        {
-            SERVER_TYPE_LOBBY => VeloraLogin(),
-            SERVER_TYPE_QMLOBBY => QuarmelLogin(),
-            > SERVER_TYPE_QMLOBBY => QuarmelJoin(id),
-            _ => VeloraJoin(id),
-        };
-        if (request != null)
-        {
-            SendPacket(id, request);
-        }
-
-        AwaitAnswer(id);
-    }
+        NetworkManager.SERVER_TYPE_LOBBY => VeloraLogin(),
+        NetworkManager.SERVER_TYPE_QMLOBBY => QuarmelLogin(),
+        > NetworkManager.SERVER_TYPE_QMLOBBY => QuarmelJoin(id),
+        _ => VeloraJoin(id),
+    };
 
     private LMCS_LoginReq4 VeloraLogin()
     {
-        var user = App.DataHelper.Find<UserID>() ?? new UserID();
+        var user = app.DataHelper.Find<UserID>() ?? new UserID();
         return new LMCS_LoginReq4
         {
             szID = user.id,
             szPW = user.pw,
-            bPlatform = (byte)App.GlobalDefine.iPlatform,
-            bLanguage = (byte)App.GlobalDefine.eLanguage,
-            bSiteKey = (byte)App.GlobalDefine.iSiteKey,
+            bPlatform = (byte)app.GlobalDefine.iPlatform,
+            bLanguage = (byte)app.GlobalDefine.eLanguage,
+            bSiteKey = (byte)app.GlobalDefine.iSiteKey,
             wMCVersion = VeloraLobbyVersion,
             bForceLoginYN = 1,
-            bIP = Define.StringIPToByte(_networker[SERVER_TYPE_LOBBY].OwnAddress),
+            bIP = Define.StringIPToByte(app.NetworkManager.getNetworker(NetworkManager.SERVER_TYPE_LOBBY)!.OwnAddress),
         };
     }
 
     private LMCS_VLLoginReq QuarmelLogin() => new()
     {
-        nVLUserNo = App.GlobalData.g_iMyUserNo,
-        szLoginToken = App.DataHelper.Find<MS_DBLoginInfo4>()?.szLoginToken ?? "",
-        bPlatform = (byte)App.GlobalDefine.iPlatform,
-        bLanguage = (byte)App.GlobalDefine.eLanguage,
-        bSiteKey = (byte)App.GlobalDefine.iQMSiteKey,
+        nVLUserNo = app.GlobalData.g_iMyUserNo,
+        szLoginToken = app.DataHelper.Find<MS_DBLoginInfo4>()?.szLoginToken ?? "",
+        bPlatform = (byte)app.GlobalDefine.iPlatform,
+        bLanguage = (byte)app.GlobalDefine.eLanguage,
+        bSiteKey = (byte)app.GlobalDefine.iQMSiteKey,
         wMCVersion = QuarmelLobbyVersion,
         bForceLoginYN = 1,
     };
 
     private ZN_PK_HEADER? VeloraJoin(int id)
     {
-        if (App.AssignManager.GetJoinGameInfo(id) is not { } table || App.DataHelper.Find<MS_DBLoginInfo4>() is not { } login)
+        if (app.AssignManager.GetJoinGameInfo(id) is not { } table || app.DataHelper.Find<MS_DBLoginInfo4>() is not { } login)
         {
             return null;
         }
 
-        var userId = App.DataHelper.Find<UserID>()?.id ?? "";
+        var userId = app.DataHelper.Find<UserID>()?.id ?? "";
         if (Define.BITGAMETOURNA(table._SINo))
         {
             return new MPCS_T_ConnectReq
@@ -76,8 +62,8 @@ public sealed partial class NetworkManager
                 wClientType = Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_HO, table._SINo) ? (ushort)VLDefine_T.MD_CLIENTTYPE_THO : (ushort)VLDefine_T.MD_CLIENTTYPE_TOH,
                 wVersionHigh = 1,
                 wVersionLow = 3,
-                bPlatform = (byte)App.GlobalDefine.iPlatform,
-                bLanguage = (byte)App.GlobalDefine.eLanguage,
+                bPlatform = (byte)app.GlobalDefine.iPlatform,
+                bLanguage = (byte)app.GlobalDefine.eLanguage,
                 nTournamentNo = table.nTournamentNo,
                 szUserID = userId,
                 szLoginToken = login.szLoginToken,
@@ -98,8 +84,8 @@ public sealed partial class NetworkManager
             : new MPCS_R_ConnectReq();
         request.wClientType = table._SINo;
         (request.wVersionHigh, request.wVersionLow) = VersionOf(table._SINo, isNew);
-        request.bPlatform = (byte)App.GlobalDefine.iPlatform;
-        request.bLanguage = (byte)App.GlobalDefine.eLanguage;
+        request.bPlatform = (byte)app.GlobalDefine.iPlatform;
+        request.bLanguage = (byte)app.GlobalDefine.eLanguage;
         request.wTableNo = (ushort)table._iTableNo;
         request.szTablePW = isNew ? table.CreateRoom?.szTablePW ?? "" : table.szTablePW;
         request.szUserID = userId;
@@ -111,7 +97,7 @@ public sealed partial class NetworkManager
 
     private ZN_PK_HEADER? QuarmelJoin(int id)
     {
-        if (App.AssignManager.GetJoinGameInfo(id) is not { } table || App.DataHelper.Find<MS_DBLOGININFO2>() is not { } login)
+        if (app.AssignManager.GetJoinGameInfo(id) is not { } table || app.DataHelper.Find<MS_DBLOGININFO2>() is not { } login)
         {
             return null;
         }
@@ -121,15 +107,15 @@ public sealed partial class NetworkManager
             wClientType = Define.GETPRACTICE_SINO(table._SINo),
             wVersionHigh = 1,
             wVersionLow = Define.BITGAMEKIND(VLDefine.MD_CLIENTTYPE_HO, table._SINo) ? (ushort)90 : (ushort)11,
-            bPlatform = (byte)App.GlobalDefine.iPlatform,
-            bLanguage = (byte)App.GlobalDefine.eLanguage,
+            bPlatform = (byte)app.GlobalDefine.iPlatform,
+            bLanguage = (byte)app.GlobalDefine.eLanguage,
             wTableNo = (ushort)(table._iTableNo - Define.CHAGE_QM_ROOM_NUM),
             nUserNo = login.nUserNo,
             szLoginToken = login.szLoginToken,
             bAutoSitdownType = table._bSeatType,
             cSeat = -1,
             wBlindOptionNo = table.wBlindOptionNo,
-            bSiteKey = (byte)App.GlobalDefine.iQMSiteKey,
+            bSiteKey = (byte)app.GlobalDefine.iQMSiteKey,
         };
     }
 
