@@ -5,7 +5,7 @@ public sealed class ClubState
 {
     public const int NoClub = -1;
 
-    private string _password = "";
+    private (string Password, Action? AskAgain) _entry = ("", null);
 
     /// <summary>The club whose tables have been asked for.</summary>
     public int iCurrentClubID { get; set; } = NoClub;
@@ -20,10 +20,17 @@ public sealed class ClubState
     public int PlayedClubID { get; set; } = NoClub;
 
     /// <summary>A table has been asked for, with this password or with none. Whatever was typed for an earlier request is gone.</summary>
-    public void BeginEntering(string password) => _password = password;
+    /// <param name="password">What the player has typed.</param>
+    /// <param name="askAgain">Runs if the table refuses it.</param>
+    public void BeginEntering(string password, Action? askAgain) => _entry = (password, askAgain);
 
     /// <summary>That request has ended; only its answer gets the password.</summary>
-    public string EndEntering() => Interlocked.Exchange(ref _password, "");
+    public (string Password, Action? AskAgain) EndEntering()
+    {
+        var entry = _entry;
+        _entry = ("", null);
+        return entry;
+    }
 
-    public void Reset() => (iCurrentClubID, JoinedClubID, IsPlayedClubGame, PlayedClubID, _password) = (NoClub, NoClub, false, NoClub, "");
+    public void Reset() => (iCurrentClubID, JoinedClubID, IsPlayedClubGame, PlayedClubID, _entry) = (NoClub, NoClub, false, NoClub, ("", null));
 }

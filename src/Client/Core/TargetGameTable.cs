@@ -41,6 +41,9 @@ public sealed record TargetGameTable
     /// <summary>The password of a club table.</summary>
     public string szTablePW { get; init; } = "";
 
+    /// <summary>Asks the player for that password once more, after the table has refused it.</summary>
+    public Action? AskPasswordAgain { get; init; }
+
     /// <summary>The settings of a room that the player creates.</summary>
     public CreateRoom? CreateRoom { get; init; }
 

@@ -11,8 +11,18 @@ public abstract partial class SeatedGame
     protected abstract long BuyinStep(long least);
 
     /// <summary>Asks the player how many chips he brings; false when he has too few and has given the seat back.</summary>
-    protected bool AskBuyin(long account, long usual, long least, long most, Define.eMoneyType money) =>
-        _goBuyin.SetBuyinData(bMySeat, BuyinStep(least), account, usual, least, Math.Min(most, account), money, _iServerId);
+    protected bool AskBuyin(long account, long usual, long least, long most, Define.eMoneyType money)
+    {
+        var isAsked = _goBuyin.SetBuyinData(bMySeat, BuyinStep(least), account, usual, least, Math.Min(most, account), money, _iServerId);
+        if (isAsked && _isToldBroke)
+        {
+            // He has chips enough after all.
+            App.PopupManager.WithdrawMissingChips();
+        }
+
+        _isToldBroke = false;
+        return isAsked;
+    }
 
     /// <summary>Tells a player who has come without a seat below which part of the buy-in the table fills stacks up.</summary>
     protected void WarningMessage(int percent) => _rebuyWarning.Show(percent);

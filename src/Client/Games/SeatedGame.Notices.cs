@@ -8,6 +8,9 @@ namespace Skivo.Client.Games;
 /// <summary>Chat, errors, and the server's notices that the player has to go somewhere else.</summary>
 public abstract partial class SeatedGame
 {
+    // The box about it may still stand.
+    private bool _isToldBroke;
+
     /// <summary>Whether a player whose chips are gone is told so at once.</summary>
     protected virtual bool TellsBankrupt => true;
 
@@ -16,8 +19,10 @@ public abstract partial class SeatedGame
 
     private void OnBankrupt(MPSC_Bankrupt message)
     {
-        if (TellsBankrupt && IsSeated && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
+        if (TellsBankrupt && IsSeated && !_goBuyin.IsOpen && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
         {
+            _isToldBroke = true;
+
             // Who keeps his seat is offered a buy-in, now or when the table is cleared, which the store would cover while its time runs.
             TellMissingChips(hasOtherWay: () => this.Alive() is { IsSeated: true });
         }

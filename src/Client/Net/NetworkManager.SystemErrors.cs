@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -70,6 +71,7 @@ public sealed partial class NetworkManager
             return true;
         }
 
+        var join = App.AssignManager.GetJoinGameInfo(id);
         TakeRefusal(id, SystemErrorTexts.ContainsKey(code) || (id == SERVER_TYPE_LOBBY && code == Isolated));
         if (!IsTable(id))
         {
@@ -77,10 +79,10 @@ public sealed partial class NetworkManager
             App.PopupManager.DeleteLoading();
         }
 
-        return ActOn(id, code);
+        return ActOn(id, code, join);
     }
 
-    private bool ActOn(int id, int code)
+    private bool ActOn(int id, int code, TargetGameTable? join)
     {
         switch (code)
         {
@@ -96,6 +98,9 @@ public sealed partial class NetworkManager
             case 14:
                 SetRequestDisconnect(id);
                 break;
+            case 4 when join?.AskPasswordAgain is { } askAgain:
+                askAgain();
+                return true;
         }
 
         if (SystemErrorTexts.TryGetValue(code, out var key))

@@ -32,6 +32,10 @@ public sealed partial class PopupManager
         }
     }
 
+    /// <summary>Removes the box about missing chips, which has turned out to be wrong.</summary>
+    public void WithdrawMissingChips() =>
+        ImmediateClosePopup(OpenPopups<SetPopUp>().Find(box => box.Object.Name.EndsWith(StoreMark, StringComparison.Ordinal)));
+
     /// <summary>The same for gems.</summary>
     public void TellMissingGems() => CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_NOT_ENOUGH_GEM"), ShowGemStore, mark: StoreMark);
 

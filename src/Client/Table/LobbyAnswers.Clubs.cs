@@ -31,12 +31,16 @@ public static partial class LobbyAnswers
     private static void OnEnterClubTable(App app, LMSC_EnterClubTableRes answer)
     {
         app.PopupManager.DeleteLoading();
-        var password = app.GameManager.ClubState.EndEntering();
+        var (password, askAgain) = app.GameManager.ClubState.EndEntering();
         switch (answer.bErrorCode)
         {
             case LMSC_EnterClubTableRes.eCode.ER_NO:
                 app.LobbyManager.JoinVelora(answer.bGSNo, new TargetGameTable(
-                    answer.wTableNo, answer.bGSNo, answer.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH, 0) { szTablePW = password });
+                    answer.wTableNo, answer.bGSNo, answer.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN_WATCH, 0)
+                {
+                    szTablePW = password,
+                    AskPasswordAgain = askAgain,
+                });
                 break;
             case <= LMSC_EnterClubTableRes.eCode.ER_NO_CLUB_TABLE_NO:
                 Tell(app, $"CLUB_TABLE_ERROR_MSG_{answer.bErrorCode}");

@@ -193,16 +193,15 @@ public sealed class BlackjackPlayerTests : TableTest
         Assert.DoesNotContain("_btnDouble", Game.Keys());
         await ClickAsync("_btnStand");
 
-        await SeeAsync(Text("STRING_SYS_ENOUGH_MONEY"));
         if (hasMoney)
         {
-            await ClickAsync("OK");
-            await ClickAsync("_btnOk");
+            await ClickAsync("Sit down");
             await SeeAsync("_btnMinBet");
             Assert.Equal(Usual + Least - 1, Stack);
         }
         else
         {
+            await SeeAsync(Text("STRING_SYS_ENOUGH_MONEY"));
             await UntilAsync(() => !Game.IsSeated, "the end of my seat");
             Assert.Equal(Least - 1, Player.Balance.Chips);
         }

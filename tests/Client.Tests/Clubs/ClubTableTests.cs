@@ -78,8 +78,9 @@ public sealed class ClubTableTests : ClubTest
         Assert.Empty(Asked<LMCS_EnterClubTableReq>());
 
         await TypeAsync($"가wrong-{new string('x', 30)}");
-        await ToldAsync("STRING_SYS_TABLE_ENTER_PW_ERROR");
-        await TypeAsync(Password);
+        await UntilAsync(() => Find("inputPw")?.Get<TextInput>()!.Error == App.StringPack.GetString("STRING_SYS_TABLE_ENTER_PW_ERROR"), "the same question");
+        await FillAsync("inputPw", Password);
+        await PressAsync(Key.Enter);
         await UntilAsync(() => TableOf(Me) != null, "the private table");
         await LeaveAsync();
 

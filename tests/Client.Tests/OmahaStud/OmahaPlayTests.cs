@@ -51,9 +51,10 @@ public sealed class OmahaPlayTests : HoldemTest
             await UntilAsync(() => Stacks[0] < before, "my bet");
         }
 
-        await SeeAsync(Text("STRING_SYS_ENOUGH_MONEY"));
+        // He has more, so nothing says that he has not.
         await UntilAsync(() => Game.Object.GetBelow<Buyin>(includeHidden: true)!.IsOpen, "the buy-in");
-        await ClickAsync("OK");
+        await RunAsync(0.5);
+        Assert.Null(Find(Text("STRING_SYS_ENOUGH_MONEY")));
         await ClickAsync("Sit down");
         await UntilAsync(() => Stacks[0] > 0, "new chips");
         Assert.Empty(Faults);

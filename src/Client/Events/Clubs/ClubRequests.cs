@@ -46,10 +46,10 @@ public static class ClubRequests
         }
     }
 
-    internal static void SendLMCS_EnterClubTableReq(App app, long lClubTableNo, string password)
+    internal static void SendLMCS_EnterClubTableReq(App app, long lClubTableNo, string password, Action? askAgain = null)
     {
         var request = new LMCS_EnterClubTableReq { n64ClubTableNo = lClubTableNo };
-        app.GameManager.ClubState.BeginEntering(password);
+        app.GameManager.ClubState.BeginEntering(password, askAgain);
         if (app.GameManager.Stage == GameManager.eStage.STAGE_GAME)
         {
             // Nothing may cover a table where the player may be asked for a move.

@@ -20,8 +20,17 @@ public sealed class ClubTablePasswordInput : PopupBase
     {
         if (IsOpen && inputPw.Text.Length > 0)
         {
-            ClubRequests.SendLMCS_EnterClubTableReq(App, _n64ClubTableNo, inputPw.Text);
+            var (app, table) = (App, _n64ClubTableNo);
+            ClubRequests.SendLMCS_EnterClubTableReq(app, table, inputPw.Text, () => AskAgain(app, table));
             ClosePopup();
         }
+    }
+
+    // By then this prompt has gone.
+    private static void AskAgain(App app, long table)
+    {
+        var prompt = app.PopupManager.CreatePopup<ClubTablePasswordInput>(PopupManager.Popup_Type.ClubTablePasswordInputPopup);
+        prompt._n64ClubTableNo = table;
+        prompt.inputPw.Error = app.StringPack.GetString("STRING_SYS_TABLE_ENTER_PW_ERROR");
     }
 }
