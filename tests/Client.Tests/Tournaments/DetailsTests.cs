@@ -44,7 +44,7 @@ public sealed class DetailsTests : TournamentStage
     [Theory]
     [InlineData(Open, 26 * 3600, "Starts in", "25:59:58")]
     [InlineData(MD_CTS_PLAY, 5400, "Running", "01:30:02")]
-    [InlineData(Open, 4_294_967_290, "Starts in", "00:00:02")]
+    [InlineData(Open, 4_294_967_290, "Starts in", "00:00:00")]
     public void The_clock_runs_to_the_start_and_on_from_it(byte state, uint seconds, string caption, string later)
     {
         Hear(Details(details => (details.t_tour_info.bCurrentState, details.dwRemainOrPassedTime) = (state, seconds)));
@@ -55,6 +55,23 @@ public sealed class DetailsTests : TournamentStage
         Hear(new LMSC_TLChangeState { nTournamentNo = Number, bCurrentState = MD_CTS_PLAY });
         Screen.Run(1);
         Assert.Equal("Running", TextOf("lblStartInTitle"));
+    }
+
+    [Fact]
+    public void Nobody_can_register_any_more_once_it_has_begun_or_is_over()
+    {
+        Hear(Details());
+        foreach (var (state, keys, caption) in new[]
+        {
+            (MD_CTS_PLAY | MD_CTS_LATERAGISTRATION, "Register with a ticket|$100,000|Register with chips|$110,000", "Running"),
+            (MD_CTS_PLAY, "", "Running"), (MD_CTS_END, "", "Finished"),
+        })
+        {
+            Hear(new LMSC_TLChangeState { nTournamentNo = Number, bCurrentState = (byte)state });
+            Hear(new LMSC_EnabelTicketRes { nTournamentNo = Number, nTicketCnt = 1 });
+            Screen.Run(1.1);
+            Assert.Equal((keys, caption), (string.Join('|', Keys), TextOf("lblStartInTitle")));
+        }
     }
 
     [Theory]

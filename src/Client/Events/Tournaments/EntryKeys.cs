@@ -29,13 +29,13 @@ public sealed class EntryKeys : AppComponent
     public void Show(LMSC_TLBasicInfo4 details)
     {
         _tournaInfo = details;
-        var (isNew, isOut) = (Tour.bParticipated == 0, Tour is { bParticipated: > 1, CanCancel: false });
+        var (isNew, isOut) = (Tour is { bParticipated: 0, IsOpen: true }, Tour is { bParticipated: > 1, CanCancel: false });
         btnChipConfirm.SetActive(isNew && Tour.bBuyinType != MD_BT_TICKET);
         lblChipValue.Text = App.GameManager.ToLabelMoney(Tour.Price);
         btnTicketConfirm.SetActive(false);
         lblNoTicket.SetActive(false);
         btnUnregistButton.SetActive(Tour.CanCancel);
-        btnJoinButton.Object.SetActive(Tour is { bParticipated: 1, CanCancel: false });
+        btnJoinButton.Object.SetActive(Tour is { bParticipated: 1, CanCancel: false, IsOver: false });
         btnJoinButton.IsEnabled = !App.GameManager.IsAtTournament(Tour.nTournamentNo);
         sprFinished.Object.SetActive(isOut);
         if (isOut)
@@ -53,7 +53,7 @@ public sealed class EntryKeys : AppComponent
     /// <summary>The server has told how many of the player's tickets pay for the tournament.</summary>
     public void EnableTicketRes(int count)
     {
-        var isAsked = Tour is { bParticipated: 0, TakesTickets: true };
+        var isAsked = Tour is { bParticipated: 0, IsOpen: true, TakesTickets: true };
         var hasTicket = isAsked && count >= 1 && Tour.dwBuyin != 0;
         btnTicketConfirm.SetActive(hasTicket);
         btnTicketConfirm.X = btnChipConfirm.ActiveSelf ? _besideChips : btnChipConfirm.X;

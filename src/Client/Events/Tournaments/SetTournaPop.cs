@@ -63,8 +63,9 @@ public sealed class SetTournaPop : PopupBase, ILobbyListener
     {
         switch (message)
         {
-            case LMSC_TLChangeState change when change.nTournamentNo == _nTournamentNo:
-                _tournaInfo?.t_tour_info.bCurrentState = change.bCurrentState;
+            case LMSC_TLChangeState change when change.nTournamentNo == _nTournamentNo && _tournaInfo != null:
+                _tournaInfo.t_tour_info.bCurrentState = change.bCurrentState;
+                _keys.Show(_tournaInfo);
                 break;
             case LMSC_EnabelTicketRes tickets when tickets.nTournamentNo == _nTournamentNo && _tournaInfo != null:
                 _keys.EnableTicketRes(tickets.nTicketCnt);
@@ -106,13 +107,13 @@ public sealed class SetTournaPop : PopupBase, ILobbyListener
 
     private void SetBlind() => grdBlind.Show<itemTournaInfo, BlindLine>(BlindLine.Of(App.GameManager, _nTournamentNo), (row, level) => row.SetItemBlind(level));
 
-    // Counts down to the start, and up from there.
+    // Counts down to the start, and up from there once it runs.
     private IEnumerator<Wait> IENumTime(MS_T_TourInfo3 tour)
     {
-        while (true)
+        while (!tour.IsOver)
         {
             var ahead = (dtStartTime - Stage.Clock.GetUtcNow()).TotalSeconds;
-            var span = TimeSpan.FromSeconds(Math.Round(Math.Abs(ahead)));
+            var span = TimeSpan.FromSeconds(Math.Round(tour.IsRunning ? Math.Abs(ahead) : Math.Max(0, ahead)));
             lblStartInTitle.Key = tour.IsRunning ? "STRING_LOBBY_TOURNA_ITEM_RUNNING" : "STRING_POPUP_TOURNAINFO_STARTIN";
             labelStartInTime.Text = string.Create(CultureInfo.InvariantCulture, $"{(long)span.TotalHours:00}:{span.Minutes:00}:{span.Seconds:00}");
             _keys.UpdatePaymentSale(span);
@@ -120,5 +121,7 @@ public sealed class SetTournaPop : PopupBase, ILobbyListener
             // To the next whole second, so that late frames don't add up to a skipped one.
             yield return Wait.Seconds(1 + ahead - Math.Round(ahead));
         }
+
+        (lblStartInTitle.Key, labelStartInTime.Text) = ("UI_TOURNAMENT_OVER", "");
     }
 }

@@ -25,6 +25,11 @@ internal static class TournamentKinds
 
         public bool IsRunning => (tour.bCurrentState & MD_CTS_PLAY) != 0;
 
+        public bool IsOver => (tour.bCurrentState & MD_CTS_END) != 0;
+
+        /// <summary>Who is not in it can still come, before the start or late.</summary>
+        public bool IsOpen => !tour.IsOver && (!tour.IsRunning || (tour.bCurrentState & MD_CTS_LATERAGISTRATION) != 0);
+
         /// <summary>The player is registered, and can still take that back.</summary>
         public bool CanCancel => tour.bParticipated != 0 && (tour.bCurrentState & MD_CTS_REG_CANCEL) != 0;
 
