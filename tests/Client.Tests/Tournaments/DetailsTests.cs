@@ -64,7 +64,7 @@ public sealed class DetailsTests : TournamentStage
         foreach (var (state, keys, caption) in new[]
         {
             (MD_CTS_PLAY | MD_CTS_LATERAGISTRATION, "Register with a ticket|$100,000|Register with chips|$110,000", "Running"),
-            (MD_CTS_PLAY, "", "Running"), (MD_CTS_END, "", "Finished"),
+            (MD_CTS_PLAY, "", "Running"), (MD_CTS_END, "", "Registration closed"),
         })
         {
             Hear(new LMSC_TLChangeState { nTournamentNo = Number, bCurrentState = (byte)state });
