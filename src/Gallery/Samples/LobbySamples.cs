@@ -40,8 +40,16 @@ public static class LobbySample
             })],
         });
         ListMessages.Apply(app, new LMSC_TableList { bSendAll = Piece.First | Piece.Last, tables = [.. Enumerable.Range(0, tables).Select(Table)] });
-        ListMessages.Apply(app, new LMSC_BLINDOPTION_INFO { bSendAll = Piece.First | Piece.Last, arrBlindInfo = [new() { wBlindPotionNo = 1, bGameType = 1, n64BigBlind = 200, wSuiteBuyinMulti = 50, bMaxSeat = 6 }] });
-        ListMessages.Apply(app, new LMSC_TABLELIST_INFO { bSendAll = Piece.First | Piece.Last, arrTableInfo = [new() { wTableNo = 12, wTableOptionNo = 1, bEnteredCount = 3 }, new() { wTableNo = 13, wTableOptionNo = 1, bEnteredCount = 6 }] });
+        ListMessages.Apply(app, new LMSC_BLINDOPTION_INFO
+        {
+            bSendAll = Piece.First | Piece.Last,
+            arrBlindInfo = [new() { wBlindPotionNo = 1, bGameType = 1, n64BigBlind = 200, wSuiteBuyinMulti = 50, bMaxSeat = 6 }],
+        });
+        ListMessages.Apply(app, new LMSC_TABLELIST_INFO
+        {
+            bSendAll = Piece.First | Piece.Last,
+            arrTableInfo = [new() { wTableNo = 12, wTableOptionNo = 1, bEnteredCount = 3 }, new() { wTableNo = 13, wTableOptionNo = 1, bEnteredCount = 6 }],
+        });
     }
 
     public static LMSC_RoomListRes Players(int tableNo, int players, int waiting) => new()

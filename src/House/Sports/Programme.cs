@@ -78,7 +78,8 @@ internal sealed class Programme
         if (now >= _nextPause)
         {
             _nextPause = now + Pause;
-            Fixture[] distant = [.. _fixtures.Where(fixture => fixture.StateAt(now) == eES_Purchased && fixture.Match.State != eES_PurchaseStop && fixture.Match.KickOff > _nextPause + NoPause)];
+            Fixture[] distant = [.. _fixtures.Where(fixture =>
+                fixture.StateAt(now) == eES_Purchased && fixture.Match.State != eES_PurchaseStop && fixture.Match.KickOff > _nextPause + NoPause)];
             if (distant.Length > 0)
             {
                 distant[_market.Next(distant.Length)].PausedUntil = _nextPause;
