@@ -1,6 +1,5 @@
 using Skivo.Client.Events.Sports;
 using Skivo.Client.Shell;
-using Skivo.House.Accounts;
 using Skivo.House.Sports;
 using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.Lobby.VLDefineMC.eSportEvent_State;
