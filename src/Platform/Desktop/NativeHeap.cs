@@ -11,7 +11,7 @@ public static partial class NativeHeap
     // The names of malloc.h.
     private const int M_MMAP_THRESHOLD = -3, M_ARENA_MAX = -8;
 
-    private const int Heaps = 2, GivenBackAtOnce = 256 << 10;
+    private const int Heaps = 2, GivenBackAtOnce = 64 << 10;
 
     /// <summary>Lets all threads share few heaps, and gives large pictures back to the system at once. To be called first of all.</summary>
     public static void KeepSmall()
