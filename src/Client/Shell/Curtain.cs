@@ -1,3 +1,4 @@
+using System.Numerics;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
@@ -14,6 +15,8 @@ public sealed class Curtain : AppComponent
 
     private float _drawn;
     private int _layer;
+
+    private float Light => 1 - (Density * _drawn);
 
     // The topmost one comes last.
     private List<Curtain> All => App.PopupManager.Curtains;
@@ -41,6 +44,9 @@ public sealed class Curtain : AppComponent
         ShareDarkness();
     }
 
+    // Tables come and go with their curtains.
+    protected override void Update(float seconds) => ShareDarkness();
+
     private static int LayerOf(SceneObject? at)
     {
         for (; at != null; at = at.Parent)
@@ -60,15 +66,25 @@ public sealed class Curtain : AppComponent
         ShareDarkness();
     }
 
-    // From the top down, each takes only the light that those above it still let through.
+    // Each takes only the light that those above it still let through.
     private void ShareDarkness()
     {
-        var light = 1f;
-        for (var i = All.Count - 1; i >= 0; i--)
+        for (var i = 0; i < All.Count; i++)
         {
-            var rest = Math.Min(light, 1 - (Density * All[i]._drawn));
-            All[i].Object.Widget!.Alpha = (1 - (rest / light)) / Density;
-            light = rest;
+            var light = 1f;
+            for (var above = i + 1; above < All.Count; above++)
+            {
+                light = All[above].Covers(All[i]) ? Math.Min(light, All[above].Light) : light;
+            }
+
+            All[i].Object.Widget!.Alpha = (1 - (Math.Min(light, All[i].Light) / light)) / Density;
         }
+    }
+
+    // What a table asks waits beside the screen while another table is shown.
+    private bool Covers(Curtain other)
+    {
+        var way = Vector2.Abs(Object.WorldPosition - other.Object.WorldPosition);
+        return way.X < Stage.Size.X && way.Y < Stage.Size.Y;
     }
 }

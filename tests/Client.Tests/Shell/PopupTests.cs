@@ -128,6 +128,19 @@ public sealed class PopupTests : ShellTest
     }
 
     [Fact]
+    public void A_question_beside_the_screen_takes_no_darkness_from_the_one_on_it()
+    {
+        var shown = App.PopupManager.CreatePopup(Popup_Type.OptionPopup)!.Object.GetBelow<Curtain>()!;
+        var parked = App.PopupManager.CreatePopup(Popup_Type.StorePopup)!.Object;
+        Screen.Run(1);
+        Assert.Equal(0, shown.Object.Widget!.Alpha, 0.01f);
+
+        parked.Position = new(2200, 960);
+        Screen.Run(0.1);
+        Assert.Equal(1, shown.Object.Widget!.Alpha, 0.01f);
+    }
+
+    [Fact]
     public void A_type_without_a_template_opens_nothing_and_says_so()
     {
         Assert.Null(App.PopupManager.CreatePopup(Popup_Type.ClubCreatePopup));
