@@ -10,11 +10,11 @@ public sealed class Curtain : AppComponent
 {
     private const float FadeTime = 0.2f;
 
-    // So much light the style "curtain" takes.
-    private const float Density = 0.78f;
-
     private float _drawn;
     private int _layer;
+
+    // The part of the light that it takes when it is drawn.
+    private float Density => ((Box)Object.Widget!).Style!.Fill[0].Alpha / 255f;
 
     private float Light => 1 - (Density * _drawn);
 
@@ -45,7 +45,7 @@ public sealed class Curtain : AppComponent
     }
 
     // Tables come and go with their curtains.
-    protected override void Update(float seconds) => ShareDarkness();
+    protected override void Update(float seconds) => Dim();
 
     private static int LayerOf(SceneObject? at)
     {
@@ -66,19 +66,18 @@ public sealed class Curtain : AppComponent
         ShareDarkness();
     }
 
-    // Each takes only the light that those above it still let through.
-    private void ShareDarkness()
-    {
-        for (var i = 0; i < All.Count; i++)
-        {
-            var light = 1f;
-            for (var above = i + 1; above < All.Count; above++)
-            {
-                light = All[above].Covers(All[i]) ? Math.Min(light, All[above].Light) : light;
-            }
+    private void ShareDarkness() => All.ForEach(static curtain => curtain.Dim());
 
-            All[i].Object.Widget!.Alpha = (1 - (Math.Min(light, All[i].Light) / light)) / Density;
+    // It takes only the light that those above it still let through.
+    private void Dim()
+    {
+        var light = 1f;
+        for (var above = All.IndexOf(this) + 1; above < All.Count; above++)
+        {
+            light = All[above].Covers(this) ? Math.Min(light, All[above].Light) : light;
         }
+
+        Object.Widget!.Alpha = (1 - (Math.Min(light, Light) / light)) / Density;
     }
 
     // What a table asks waits beside the screen while another table is shown.
