@@ -61,8 +61,8 @@ public sealed class TableInfoTests : HoldemTest
             await RunAsync(1);
             Screen.Point(Game.Players.Boxes[0].Object);
             App.Stage.Input.PressPointer();
-            await SeeAsync("Win (20.00%)", 2);
-            Assert.StartsWith("Tester|Level 1|Omaha|Win (20.00%)|Fold pre-flop|25.00 %|Fold on flop|25.00 %|Fold on turn|50.00 %|Fold on river|0 %|Total money|$200,000", Read(panel));
+            await SeeAsync("Win rate (20.00%)", 2);
+            Assert.StartsWith("Tester|Level 1|Omaha|Win rate (20.00%)|Fold preflop|25.00 %|Fold on flop|25.00 %|Fold on turn|50.00 %|Fold on river|0 %|Total chips|$200,000", Read(panel));
             await RunAsync(0.5);
             Assert.InRange(panel.FindAnywhere("_plate")!.WorldPosition.X + 212, -200, Game.Players.Boxes[0].Object.WorldPosition.X);
             end();

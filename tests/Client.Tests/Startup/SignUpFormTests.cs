@@ -23,7 +23,7 @@ public sealed class SignUpFormTests : PlayerTest
     [Theory]
     [InlineData(Id, "abc", "Use 4 to 16 characters")]
     [InlineData(Id, "abcdefghijklmnopq", "Use 4 to 16 characters")]
-    [InlineData(Id, "abcD", "Use small letters and digits only")]
+    [InlineData(Id, "abcD", "Use lowercase letters and digits only")]
     [InlineData(Id, "taken", "This ID is already taken")]
     [InlineData(Id, "abcdefghijklmnop", "")]
     [InlineData(NickName, "Abcdefghijk", "Nickname: use 4 to 10 characters")]
@@ -126,7 +126,7 @@ public sealed class SignUpFormTests : PlayerTest
         await ClickAsync("Send code");
         await SeeAsync("_inputCode");
         await FillAsync("_inputCode", "0000");
-        await ClickAsync("Confirm");
+        await ClickAsync("_btnValidate");
         await UntilAsync(() => Input("_inputCode").Error == "This code isn't right", "the refusal");
 
         // A code runs out, and the next one can be asked for.
@@ -135,7 +135,7 @@ public sealed class SignUpFormTests : PlayerTest
         await ClickAsync("_btnRequest");
         await UntilAsync(() => Input("_inputCode").Text.Length == 0, "the next code");
         await FillAsync("_inputCode", code + " ");
-        await ClickAsync("Confirm");
+        await ClickAsync("_btnValidate");
         await UntilAsync(() => !Input(Email).IsEditable, "the proof");
     }
 

@@ -63,7 +63,7 @@ public static class TextKeys
     {
         VLDefine.MD_CLIENTTYPE_FL_HO or VLDefine.MD_CLIENTTYPE_AN_HO => OfGame(VLDefine.MD_CLIENTTYPE_HO),
         VLDefine.MD_CLIENTTYPE_AN_OH => OfGame(VLDefine.MD_CLIENTTYPE_OH),
-        VLDefine.MD_CLIENTTYPE_OFC => "UI_OFC",
+        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => "UI_OFC",
         VLDefine.MD_CLIENTTYPE_MBJ => "UI_BLACKJACK_TINY",
         VLDefine.MD_CLIENTTYPE_SHORTDECK => "UI_SIXPLUS_TINY",
         _ => OfGame(kind),

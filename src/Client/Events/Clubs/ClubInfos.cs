@@ -25,7 +25,7 @@ public static class ClubInfos
     internal static string FeltOf(int club) => Felts[(uint)club % Felts.Length];
 
     internal static string IdOf(App app, int club, string between = " ") =>
-        app.StringPack.GetString("STRING_STATIC_ID") + between + club.ToString(CultureInfo.InvariantCulture);
+        app.StringPack.GetString("UI_CLUB_ID") + between + club.ToString(CultureInfo.InvariantCulture);
 
     internal static string Count(int members) => members.ToString("N0", CultureInfo.InvariantCulture);
 }

@@ -25,8 +25,9 @@ public sealed class itemTicket : AppComponent
         _lblBuyin.Text = App.GameManager.ToLabelMoney(ticket.n64RegisterMoney);
         _lblCount.Text = string.Create(CultureInfo.InvariantCulture, $"× {ticket.nTicketCnt}");
 
-        double? days = ticket.tRemainTime == 0 ? null : (DateTimeOffset.FromUnixTimeSeconds(ticket.tRemainTime) - Stage.Clock.GetUtcNow()).TotalDays;
-        _lblExpiration.Text = days is { } left ? App.StringPack.Format("STRING_TICKET_LATE_DAY", Math.Max(0, left)) : "-";
+        double? days = ticket.tRemainTime == 0 ? null
+            : Math.Round(Math.Max(0, (DateTimeOffset.FromUnixTimeSeconds(ticket.tRemainTime) - Stage.Clock.GetUtcNow()).TotalDays), 1);
+        _lblExpiration.Text = days is { } left ? App.StringPack.Format(left == 1 ? "UI_TICKET_ONE_DAY" : "STRING_TICKET_LATE_DAY", left) : "-";
         _lblExpiration.Color = Stage.Resources.Styles.Color(days < FewDays ? "ember-text" : "mist");
     }
 

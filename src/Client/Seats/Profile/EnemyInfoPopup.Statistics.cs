@@ -52,9 +52,9 @@ public sealed partial class EnemyInfoPopup
         var (icon, name, first, firstValue, second, secondValue) = curGameKind switch
         {
             GameKind.SixPlus => ("sixplus", "STRING_POPUP_PROFIEL_SIXPLUS", "STRING_POPUP_PROFIEL_PLAY", Plain(profile.nPlaySixPlusHoldem),
-                "STRING_POPUP_ORDERLIST_RESULT_WIN", Percent(profile.bWinningRateSixPlusHoldem)),
+                "UI_WIN_RATE", Percent(profile.bWinningRateSixPlusHoldem)),
             GameKind.Omaha => ("omaha", "STRING_KIND_OMAHA", "STRING_POPUP_PROFIEL_PLAY", Plain(profile.nPlayOmaha),
-                "STRING_POPUP_ORDERLIST_RESULT_WIN", Percent(profile.bWinningRateOmaha)),
+                "UI_WIN_RATE", Percent(profile.bWinningRateOmaha)),
             GameKind.OFC => ("ofc", "STRING_STATIC_KIND_OFC", "STRING_POPUP_STATISTICS_FANTASYLAND", Times(profile.nFantasyCountOFC),
                 "STRING_POPUP_STATISTICS_FOUL", Times(profile.nFoulCountOFC)),
             GameKind.Tourna => ("tournament", "STRING_STATIC_TOURNAMENT", "STRING_INGAMEINFO_TOURNEYWIN", Times(profile.nFirstCountTournament),
@@ -62,7 +62,7 @@ public sealed partial class EnemyInfoPopup
             GameKind.BlackJack => ("blackjack", "STRING_BLACKJACK_INFO_BLACKJACK", "STRING_POPUP_PROFIEL_PLAY", Times(profile.nPlayBlackjack),
                 "STRING_BLACKJACK_INFO_BLACKJACK", Times(profile.nBlackjackCardCount)),
             _ => ("holdem", "STRING_POPUP_PROFIEL_HOLDEM", "STRING_POPUP_PROFIEL_PLAY", Plain(profile.nPlayHoldem),
-                "STRING_POPUP_ORDERLIST_RESULT_WIN", Percent(profile.bWinningRateHoldem)),
+                "UI_WIN_RATE", Percent(profile.bWinningRateHoldem)),
         };
         sprGameKind.Name = "profile_icon_" + icon;
         (lblGameKind.Key, lblInfo1.Key, lblInfo2.Key) = (name, first, second);

@@ -140,7 +140,7 @@ public sealed class MyInfoPopup : AppComponent, IGameScenePart
             _ => [],
         };
         lblWinRate.Text = curGameKind == GameKind.BlackJack ? ""
-            : string.Create(CultureInfo.InvariantCulture, $"{App.StringPack.GetString("STRING_POPUP_ORDERLIST_RESULT_WIN")} ({figures.WinRate:N2}%)");
+            : string.Create(CultureInfo.InvariantCulture, $"{App.StringPack.GetString("UI_WIN_RATE")} ({figures.WinRate:N2}%)");
         _countLines.SetActive(counts.Length > 0);
         trRoot_holdemInfo.Object.SetActive(counts.Length == 0);
         if (counts.Length == 0)

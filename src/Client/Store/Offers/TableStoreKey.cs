@@ -42,7 +42,7 @@ public sealed class TableStoreKey : AppComponent, IOfferKey, IGameScenePart
         {
             Trophy => "STRING_STATIC_TOURNAMENT",
             Starter => "UI_STARTER_PACK",
-            LevelUp => "UI_LIMITED_OFFER",
+            LevelUp => "UI_LEVEL_UP_OFFER",
             _ => "UI_STORE",
         };
         _sprEventTimeBG.Object.SetActive(end != null);
