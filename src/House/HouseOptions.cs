@@ -32,6 +32,9 @@ public sealed record HouseOptions
     /// <summary>How long invented players think, as a part of the usual time.</summary>
     public double Thinking { get; init; } = 1;
 
+    /// <summary>What the protocol leaves open to a service.</summary>
+    public Manners Manners { get; init; } = new();
+
     /// <summary>The same number gives the same players at the same tables, and the same cards.</summary>
     public int? Seed { get; init; }
 }

@@ -24,6 +24,7 @@ public sealed class PracticeHouse : IAsyncDisposable
     private PracticeHouse(HouseOptions options)
     {
         var random = options.Seed is { } seed ? new Random(seed) : new Random();
+        Manners = options.Manners;
         _settings = ClientSettings.Open(options.SettingsFile, options.Promotes);
         Promotions = options.Promotes ? new(options.Seed) : new(options.Seed) { HasAttendance = false, OpeningBanners = [], HasNews = false };
         Accounts = new AccountBook(options.Clock);
@@ -52,10 +53,13 @@ public sealed class PracticeHouse : IAsyncDisposable
             Tournaments.RunProgramme();
         }
 
-        ServerPort Open(Family family, IService service) => new(0, family, _settings.Frames, options.Clock, service, Log);
+        ServerPort Open(Family family, IService service) => new(0, family, _settings.Frames, options.Clock, options.Manners, service, Log);
     }
 
     public AccountBook Accounts { get; }
+
+    /// <summary>How the house treats its clients; a test may change it at any time.</summary>
+    public Manners Manners { get; }
 
     public Floor Floor { get; }
 
@@ -94,7 +98,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         var house = new PracticeHouse(options);
         house.Web = await HouseWeb.StartAsync(new WebOptions
         {
-            Port = options.Port, Content = options.Content, Keys = house._settings.Web, Promotions = house.Promotions, HasTransfers = options.HasTransfers,
+            Port = options.Port, Content = options.Content, Keys = house._settings.Web, Promotions = house.Promotions, HasTransfers = options.HasTransfers, Manners = options.Manners,
             VeloraLobbyPort = house.VeloraLobby.Port, QuarmelLobbyPort = house.QuarmelLobby.Port,
         }, house.Accounts, options.Clock, stop);
         house._clubs.PictureAddress = $"{house.Web.Address}/pictures";

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Skivo.Gallery;
 using Skivo.House;
 using Skivo.House.Accounts;
@@ -59,7 +60,7 @@ public abstract class PlayerTest : IAsyncLifetime
 
     public virtual async ValueTask InitializeAsync()
     {
-        House = await PracticeHouse.StartAsync(Options, Stop);
+        House = await PracticeHouse.StartAsync(WithChosenManners(Options), Stop);
         AddPlayer();
     }
 
@@ -73,6 +74,10 @@ public abstract class PlayerTest : IAsyncLifetime
         await House.DisposeAsync();
         GC.SuppressFinalize(this);
     }
+
+    /// <summary>Any test can be played by a house of other manners: the environment chooses their seed.</summary>
+    private static HouseOptions WithChosenManners(HouseOptions options) =>
+        int.TryParse(Environment.GetEnvironmentVariable("MANNERS"), CultureInfo.InvariantCulture, out var seed) ? options with { Manners = Manners.Of(seed) } : options;
 
     /// <summary>Starts one more client.</summary>
     protected TestPlayer AddPlayer()

@@ -19,6 +19,12 @@ public sealed class LineScript
     /// <summary>Answers a request in the service's place; for null the service answers as always.</summary>
     public Func<ZN_PK_HEADER, ZN_PK_HEADER[]?>? Answer { get; set; }
 
+    /// <summary>For how many seconds everything is on its way to the client; null leaves it to the house's <see cref="Manners"/>.</summary>
+    public double? ToClient { get; set; }
+
+    /// <inheritdoc cref="ToClient"/>
+    public double? ToHouse { get; set; }
+
     /// <summary>One byte of the next frame is changed on its way.</summary>
     public void SpoilNext() => Interlocked.Exchange(ref _spoiled, 1);
 

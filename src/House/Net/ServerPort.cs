@@ -15,16 +15,19 @@ public sealed class ServerPort : IAsyncDisposable
 
     private readonly TcpListener _listener;
     private readonly FrameKeys _keys;
-    private readonly TimeProvider _clock;
+    private readonly Manners _manners;
     private readonly IService _service;
     private readonly ConcurrentDictionary<Connection, byte> _connections = new();
     private readonly ITimer _pings;
     private readonly Task _accepting;
+    private readonly int _way;
     private volatile bool _isClosed;
+    private int _accepted;
 
-    internal ServerPort(int port, Family family, FrameKeys keys, TimeProvider clock, IService service, HouseLog log)
+    internal ServerPort(int port, Family family, FrameKeys keys, TimeProvider clock, Manners manners, IService service, HouseLog log)
     {
-        (Family, _keys, _clock, _service, Log) = (family, keys, clock, service, log);
+        (Family, _keys, Clock, _manners, _service, Log) = (family, keys, clock, manners, service, log);
+        _way = manners.NewWay();
         _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
         Port = ((IPEndPoint)_listener.LocalEndpoint).Port;
@@ -42,6 +45,8 @@ public sealed class ServerPort : IAsyncDisposable
     internal Family Family { get; }
 
     internal HouseLog Log { get; }
+
+    internal TimeProvider Clock { get; }
 
     /// <summary>Sends something of a test's own to every client.</summary>
     public void TellAll(ZN_PK_HEADER message)
@@ -68,9 +73,17 @@ public sealed class ServerPort : IAsyncDisposable
         await _pings.DisposeAsync();
         _listener.Dispose();
         await _accepting;
-        DropAll();
+        foreach (var connection in _connections.Keys)
+        {
+            connection.CloseNow();
+        }
+
         await Task.WhenAll(_connections.Keys.Select(connection => connection.Served));
     }
+
+    /// <summary>For how many seconds something is on its way over a connection.</summary>
+    internal double LagOf(int connection, bool toClient) =>
+        (toClient ? Line.ToClient : Line.ToHouse) ?? _manners.LagOf(((_way * 100_000L) + connection) * (toClient ? 1 : -1), Clock);
 
     internal void Forget(Connection connection) => _connections.TryRemove(connection, out _);
 
@@ -80,7 +93,7 @@ public sealed class ServerPort : IAsyncDisposable
         {
             try
             {
-                var connection = new Connection(this, SocketLink.Accept(await _listener.AcceptSocketAsync(), _clock), _keys);
+                var connection = new Connection(this, SocketLink.Accept(await _listener.AcceptSocketAsync(), Clock), _keys, ++_accepted);
                 _connections[connection] = 0;
                 connection.Served = ServeAsync(connection);
             }
@@ -94,14 +107,7 @@ public sealed class ServerPort : IAsyncDisposable
     private async Task ServeAsync(Connection connection)
     {
         await Task.Yield();
-        try
-        {
-            await connection.ServeAsync(_service);
-        }
-        catch (Exception error)
-        {
-            Log.Write($"{_service.GetType().Name} failed at an end: {error}");
-        }
+        await connection.ServeAsync(_service);
     }
 
     private void Ping()

@@ -8,8 +8,8 @@ public sealed record Fault
 {
     public TimeSpan Delay { get; private init; }
 
-    /// <summary>The delay comes in the middle of the answer.</summary>
-    public bool IsHalfway { get; private init; }
+    /// <summary>How much of the answer goes out before the delay; null where the request itself is held up, so that nothing is done before.</summary>
+    public double? Sent { get; private init; }
 
     public int Status { get; private init; } = 200;
 
@@ -30,7 +30,10 @@ public sealed record Fault
     public static Fault Slow(TimeSpan delay) => new() { Delay = delay };
 
     /// <summary>Sends half of its answer, and the rest after the delay, which may be infinite.</summary>
-    public static Fault Halting(TimeSpan delay) => new() { Delay = delay, IsHalfway = true };
+    public static Fault Halting(TimeSpan delay) => new() { Delay = delay, Sent = 0.5 };
+
+    /// <summary>Does what it is asked for, and says so after the delay.</summary>
+    public static Fault Late(TimeSpan delay) => new() { Delay = delay, Sent = 0 };
 
     public static Fault Saying(string text) => Sending(Encoding.UTF8.GetBytes(text));
 

@@ -23,6 +23,8 @@ public sealed record WebOptions
 
     public IReadOnlyList<Relay> Relays { get; init; } = [];
 
+    public Manners Manners { get; init; } = new();
+
     public Promotions Promotions { get; init; } = new();
 
     public WebKeys Keys { get; init; } = new();

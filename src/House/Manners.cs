@@ -1,0 +1,36 @@
+namespace Skivo.House;
+
+/// <summary>
+/// What the protocol leaves open to a service, decided in one place. As it stands it is the kind way, which players get;
+/// <see cref="Of"/> takes others for tests and visits. The answers may be changed while the house is open.
+/// </summary>
+public sealed class Manners
+{
+    private readonly Dice _dice;
+    private int _ways;
+
+    public Manners()
+        : this(0)
+    {
+    }
+
+    private Manners(int seed) => _dice = new Dice(seed);
+
+    /// <summary>
+    /// Between how many seconds everything is on its way: what goes over a connection, in each direction, and each web request
+    /// and its answer. Nothing overtakes anything within a connection, but any connection may overtake another one.
+    /// </summary>
+    public (double Least, double Most) Lag { get; set; }
+
+    /// <summary>Other manners; the same ones for the same seed.</summary>
+    public static Manners Of(int seed) => new(seed) { Lag = (0.02, 1.5) };
+
+    /// <summary>A number for the ways of a port, the same one in every house that opens its ports in this order.</summary>
+    internal int NewWay() => Interlocked.Increment(ref _ways);
+
+    /// <summary>How long something is under way that sets out now.</summary>
+    /// <param name="way">Which way it takes: the same one at the same time always takes as long.</param>
+    internal double LagOf(long way, TimeProvider clock) => Lag.Most <= 0
+        ? 0
+        : Lag.Least + ((Lag.Most - Lag.Least) * _dice.Throw(way, clock.GetTimestamp() / (clock.TimestampFrequency / 4)));
+}
