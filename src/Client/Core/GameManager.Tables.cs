@@ -12,6 +12,9 @@ public sealed partial class GameManager
     /// <summary>Whether one of the open tables belongs to that tournament.</summary>
     public bool IsAtTournament(int number) => ListTargetGameInfo.Values.Any(table => Define.BITGAMETOURNA(table._SINo) && table.nTournamentNo == number);
 
+    /// <summary>Whether that table is open, or another one of the same tournament.</summary>
+    public bool IsAt(TargetGameTable table) => ListTargetGameInfo.Values.Any(table.IsSameAs);
+
     /// <summary>Keeps a copy of a table that has just been joined.</summary>
     public void AddGameInfo(int serverId, TargetGameTable table) => _tables.Targets[serverId] = table with { };
 

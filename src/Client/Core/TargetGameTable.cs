@@ -50,6 +50,10 @@ public sealed record TargetGameTable
     /// <summary>The blind option that a Quarmel table is joined with.</summary>
     public ushort wBlindOptionNo { get; init; }
 
+    /// <summary>Whether both lead to one seat: a tournament has one for the player, at whichever of its tables.</summary>
+    public bool IsSameAs(TargetGameTable other) => Define.BITGAMETOURNA(_SINo) == Define.BITGAMETOURNA(other._SINo)
+        && (Define.BITGAMETOURNA(_SINo) ? nTournamentNo == other.nTournamentNo : _iTableNo == other._iTableNo);
+
     public enum eJoinType : byte
     {
         ROOM_CONNECT_CREATE = 0,

@@ -56,23 +56,42 @@ public abstract partial class SeatedGame
         Players.EvtUser_VoiceChat(message.cSeat, message.nUserNo, message.nVoiceRecordSeconds);
     }
 
-    private void OnCloseInfo(MPSC_CloseInfo message) => App.AssignManager.bTryToLeaveGameRoom = true;
+    private void OnCloseInfo(MPSC_CloseInfo message)
+    {
+        App.AssignManager.bTryToLeaveGameRoom = true;
+        EndAsAsked();
+    }
 
-    /// <summary>The table goes on at another server.</summary>
+    /// <summary>The server has closed the table for the player, who needs no other word of it.</summary>
+    protected void EndAsAsked()
+    {
+        App.NetworkManager.SetRequestDisconnect(_iServerId);
+        EndLine();
+    }
+
+    /// <summary>The table goes on at another server. This one stays until the next is there, and then makes room for it.</summary>
     private void OnTransferInfo(MPSC_TransferInfo message)
     {
         var target = message.trans_data;
         if (App.DataHelper.Find<GameServerList>()?.Find(target.bGSNo) is not { } server)
         {
             Log.Error($"OnTransferInfo gsInfo == null bGSNo:{target.bGSNo}");
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_SYS_TABLE_CLOSE"));
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("UI_TABLE_MOVED_AWAY"));
             return;
+        }
+
+        // A tournament's table goes by the tournament's number, at whichever server.
+        var next = IsTournament
+            ? new TargetGameTable(0, target.bGSNo, SINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, TableNo)
+            : new TargetGameTable(target.wTableNo, target.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0);
+        if (App.GameManager.FindGameInfo(_iServerId) is { } joined)
+        {
+            (joined._iTableNo, joined._GSNo) = (next._iTableNo, next._GSNo);
         }
 
         App.PopupManager.ClearLoading();
         App.PopupManager.AddLoading();
         App.NetworkManager.SetRequestDisconnect(_iServerId);
-        App.NetworkManager.ConnectGameServer(server, new TargetGameTable(
-            target.wTableNo, target.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
+        App.NetworkManager.ConnectGameServer(server, next);
     }
 }

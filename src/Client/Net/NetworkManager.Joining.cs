@@ -27,6 +27,9 @@ public sealed partial class NetworkManager
     /// <summary>The player is on his way to a table: its connection waits for its turn, is being opened, or waits for the server's answer.</summary>
     public bool IsJoining => _listConnectReadyGSInfo.Count > 0 || !IsGSConnectReady;
 
+    /// <summary>The same for one table, or for another one of the same tournament.</summary>
+    public bool IsOnTheWay(TargetGameTable table) => _listConnectReadyGSInfo.Any(join => join.Table.IsSameAs(table)) || App.AssignManager.IsJoining(table);
+
     /// <summary>The host name to connect to for a Velora game server's address.</summary>
     public Dictionary<string, string> _dicVL_GS_IP { get; } = [];
 
@@ -108,6 +111,7 @@ public sealed partial class NetworkManager
             ShowLoading();
         }
 
+        App.PopupManager.WithdrawLoss(table);
         var address = string.Join('.', ip);
         _listConnectReadyGSInfo.Enqueue(new PendingJoin(names.GetValueOrDefault(address, address), port, isQuarmel, table));
     }
@@ -120,17 +124,20 @@ public sealed partial class NetworkManager
             return;
         }
 
-        // The table that a player is moved from closes in a moment, and the new one takes its place.
-        var tables = App.GameManager.ListTargetGameInfo.Keys;
-        if (tables.Count >= MaxTables && tables.Any(id => _networker[id] is { CONNECTED: true, REQUEST_DISCONNECT: true }))
+        // The table that the player comes from makes room for the next one. Another one that ends will have gone in a moment.
+        var tables = App.GameManager.ListTargetGameInfo;
+        var next = _listConnectReadyGSInfo.Peek().Table;
+        var isFull = tables.Values.Count(open => !open.IsSameAs(next)) >= MaxTables;
+        if (isFull && tables.Keys.Any(id => _networker[id] is not { CONNECTED: true, REQUEST_DISCONNECT: false }))
         {
             return;
         }
 
+        // A table that still shows what its line has brought keeps the slot.
         var join = _listConnectReadyGSInfo.Dequeue();
         var first = join.IsQuarmel ? SERVER_TYPE_QMGAME : SERVER_TYPE_GAME;
-        var slot = Array.Find(_networker[first..(first + 5)], static networker => networker.READY);
-        if (slot == null || tables.Count >= MaxTables)
+        var slot = Array.Find(_networker[first..(first + 5)], networker => networker.READY && !tables.ContainsKey(networker.ID));
+        if (slot == null || isFull)
         {
             App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("ERROR_MAX_MULTI_ROOM_COUNT"), null, null, "");
             App.PopupManager.DeleteLoading();

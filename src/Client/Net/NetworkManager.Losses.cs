@@ -112,7 +112,7 @@ public sealed partial class NetworkManager
                 ForgetQuarmelTables();
             }
 
-            OpenSceneHandler?.Send(App.GameManager.FindGameInfo(id) == null ? "OnDisconnect" : "ReconnectMsg", id);
+            OpenSceneHandler?.Send("OnDisconnect", id);
         }
     }
 

@@ -11,6 +11,8 @@ public sealed class Reconnect : PopupBase
     [Node] private Label _lblMsg;
     private TargetGameTable? _table;
 
+    internal override TargetGameTable? LostTable => _table;
+
     public void SetPopup(TargetGameTable table)
     {
         _table = table with { };

@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Platform.Input;
 using Skivo.Client.Shell.Kit;
 using Skivo.Platform.Scene;
@@ -36,6 +37,9 @@ public abstract class PopupBase : AppComponent, IBackTarget
 
     /// <summary>False once it has been closed, while it may still be seen leaving.</summary>
     public virtual bool IsOpen => !IsClosed;
+
+    /// <summary>The table whose loss it tells, if it does.</summary>
+    internal virtual TargetGameTable? LostTable => null;
 
     /// <summary>Closes the popup with its motion; also what the back key does.</summary>
     public virtual void ClosePopup() => App.PopupManager.ClosePopup(this);

@@ -64,8 +64,21 @@ public sealed partial class PopupManager
     public void CreatePopup_SendMessage(string strTo, int iToUserNo) =>
         Open("SendPopUp", strTo, PopupType.ePopupButton.POPUP_BUTTON_OK, null, null, iToUserNo);
 
-    /// <summary>Offers to go back to a table whose connection was lost.</summary>
-    public void ReconnectPopup(TargetGameTable table) => Open("Reconnect", "", table);
+    /// <summary>Tells that the connection to a table was lost where the player has a seat, and offers to go back to it if that is not a tournament's.</summary>
+    public void ReconnectPopup(TargetGameTable table)
+    {
+        if (Define.BITGAMETOURNA(table._SINo))
+        {
+            Open("MessageBox", "", new PopupType { txtMsg = App.StringPack.GetString("UI_TOURNAMENT_LOST"), panelDepth = NextDepth, LostTable = table });
+        }
+        else
+        {
+            Open("Reconnect", "", table);
+        }
+    }
+
+    /// <summary>The player is on his way to a table: that he has lost it is no longer true.</summary>
+    public void WithdrawLoss(TargetGameTable table) => OpenPopups<PopupBase>().FindAll(popup => popup.LostTable?.IsSameAs(table) == true).ForEach(popup => DeletePopup(popup.Object));
 
     /// <summary>Lets the player pick one of some texts; the target hears of it.</summary>
     /// <param name="goTarget">Who hears of the pick.</param>

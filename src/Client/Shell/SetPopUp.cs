@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -24,6 +25,8 @@ public sealed class SetPopUp : PopupBase
 
     /// <summary>What it shows.</summary>
     public PopupType Request { get; private set; } = new();
+
+    internal override TargetGameTable? LostTable => Request.LostTable;
 
     /// <summary>Shows a request.</summary>
     public void SetPopup(PopupType request)

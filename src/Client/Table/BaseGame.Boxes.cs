@@ -42,15 +42,11 @@ public abstract partial class BaseGame
         }
     }
 
-    /// <summary>
-    /// The table is about to close: what it has not told yet is told over the screen that follows. The notice of the end
-    /// overtakes the error that says why.
-    /// </summary>
+    /// <summary>The table is about to close: what has not been read yet is told over the screen that follows.</summary>
     internal void PassOnBoxes()
     {
         var unread = Object.Children.Select(child => child.Get<SetPopUp>()).Where(box => box is { IsOpen: true }).Select(box => box!.Request.txtMsg);
-        var waiting = WaitingPackets.OfType<MPBT_SysError>().Select(WhySeatIsLost).OfType<string>();
-        foreach (var text in unread.Concat(waiting).Distinct())
+        foreach (var text in unread.Distinct())
         {
             App.PopupManager.CreatePopup_Ok(text);
         }

@@ -17,10 +17,14 @@ public abstract partial class BaseGame
     private Type? _LockPacketType;
     private float _fLockTime;
     private int _lockTurn;
+    private int _running;
     private bool _isLockKept;
 
     /// <summary>Held from the start of a normal message's handler until its end.</summary>
     public bool NetworkLock { get; private set; }
+
+    /// <summary>Every message has been shown to its end.</summary>
+    private bool IsAtRest => _running == 0 && !NetworkLock && _packetQueue.Count == 0 && _packetQuickQueue.Count == 0;
 
     /// <summary>The messages that wait for the lock: those that a quick one overtakes.</summary>
     protected IEnumerable<ZN_PK_HEADER> WaitingPackets => _packetQueue;
@@ -41,6 +45,7 @@ public abstract partial class BaseGame
         {
             // The table would never catch up. It goes like one whose connection is lost, and can be joined anew.
             Log.Error($"Server {ServerID} sends more than its table can show");
+            _packetQueue.Clear();
             App.NetworkManager.DisconnectToServer(ServerID, false);
         }
     }
@@ -116,6 +121,7 @@ public abstract partial class BaseGame
     private IEnumerator<Wait> Run(Func<ZN_PK_HEADER, IEnumerator<Wait>> handler, ZN_PK_HEADER message, int lockTurn)
     {
         var hasEnded = false;
+        _running++;
         try
         {
             using var steps = handler(message);
@@ -132,6 +138,7 @@ public abstract partial class BaseGame
         }
         finally
         {
+            _running--;
             if (lockTurn == _lockTurn && !(hasEnded && _isLockKept))
             {
                 OnPacketUnLock();

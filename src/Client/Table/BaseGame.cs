@@ -216,6 +216,7 @@ public abstract partial class BaseGame : AppComponent
     {
         _fLevelupTime = Math.Max(0, _fLevelupTime - seconds);
         UpdatePacket();
+        GoWhenPlayedOut();
     }
 
     /// <summary>An amount of the table's money without its sign, as stakes are written.</summary>

@@ -16,7 +16,7 @@ namespace Skivo.Client.Table;
 /// </summary>
 public sealed partial class GameSceneManager : AppComponent
 {
-    private const float LeaveDelay = 0.5f, WaitListDelay = 1, WaitListPause = 0.5f;
+    private const float WaitListDelay = 1, WaitListPause = 0.5f;
 
     private static readonly Dictionary<eScene, (string Template, string Name)> Games = new()
     {
@@ -57,7 +57,7 @@ public sealed partial class GameSceneManager : AppComponent
             return;
         }
 
-        Forget(id);
+        MakeRoom(id, join);
         var table = Stage.Instantiate<BaseGame>(game.Template, Object, $"{game.Name}-{id}");
         table.SetGameInfo(id, join);
         App.GameManager.FindBaseGameInfo(id).Init();
@@ -69,74 +69,6 @@ public sealed partial class GameSceneManager : AppComponent
         App.AssignManager.DelJoinGameInfo(id);
         ResumeWaiting(table);
         SetActiveGameRoom(id);
-    }
-
-    /// <summary>Leaves a table. With the last one the lobby comes back.</summary>
-    public void OnQuitGame(int serverId)
-    {
-        listEnterRoom.GetValueOrDefault(serverId)?.PassOnBoxes();
-        var hasWaited = _listAutoQuick.Contains(serverId);
-        if (!Forget(serverId))
-        {
-            return;
-        }
-
-        if (listEnterRoom.Count == 0)
-        {
-            App.SceneManager.SetScene(eScene.Lobby);
-            App.NetworkManager.DisconnectFromGame(serverId);
-            App.GameManager.ActiveServerID = -1;
-            return;
-        }
-
-        // Its end is an answer too: another table may have waited behind it.
-        App.NetworkManager.DisconnectFromGame(serverId);
-        if (hasWaited || ShownTable == null)
-        {
-            ShowWaitingTable();
-        }
-
-        if (ShownTable == null)
-        {
-            SetActiveGameRoom(listEnterRoom.GetAt(0).Key);
-        }
-
-        _goAddTablePop.RefreshList();
-    }
-
-    /// <summary>Leaves a table after a moment, so that what has just been sent still goes out.</summary>
-    public void QuitGameDelay(int serverId) => Stage.After(LeaveDelay, () =>
-    {
-        if (!IsDestroyed)
-        {
-            OnQuitGame(serverId);
-        }
-    });
-
-    /// <summary>A table's connection is gone, or the Quarmel lobby with the tables that can be added.</summary>
-    public void OnDisconnect(int serverId)
-    {
-        OnQuitGame(serverId);
-        if (serverId == NetworkManager.SERVER_TYPE_QMLOBBY)
-        {
-            _goAddTablePop.RefreshList();
-        }
-    }
-
-    /// <summary>A table's connection was lost: whoever has a seat there, which is kept for a while, can go back.</summary>
-    public void ReconnectMsg(int serverId)
-    {
-        var table = listEnterRoom.GetValueOrDefault(serverId);
-        var lost = table is { IsSeated: true } ? App.GameManager.FindGameInfo(serverId) : null;
-        OnQuitGame(serverId);
-        if (lost != null && table!.IsTournament)
-        {
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("UI_TOURNAMENT_LOST"));
-        }
-        else if (lost != null)
-        {
-            App.PopupManager.ReconnectPopup(lost);
-        }
     }
 
     /// <summary>A table's server reports an error.</summary>
@@ -211,32 +143,6 @@ public sealed partial class GameSceneManager : AppComponent
         {
             App.NetworkManager.PopPacket(Object);
         }
-    }
-
-    /// <summary>Removes a table with everything that is noted about it; its connection is left alone.</summary>
-    private bool Forget(int serverId)
-    {
-        if (!listEnterRoom.Remove(serverId, out var table))
-        {
-            return false;
-        }
-
-        table.Object.SetActive(false);
-        table.Object.Destroy();
-        _listAutoQuick.RemoveAll(id => id == serverId);
-        ShowAutoQuickList();
-        App.GameManager.DelGameInfo(serverId);
-        _MultiShortcut.DelTable(serverId);
-
-        var (info, clubs) = (App.GameManager.FindBaseGameInfo(serverId), App.GameManager.ClubState);
-        (clubs.IsPlayedClubGame, clubs.PlayedClubID) = (info.IsClub, info.ClubID);
-        App.GameManager.DelBaseGameInfo(serverId);
-        if (clubs.IsPlayedClubGame && !App.GameManager.IsEnteredBaseGameFromClubID(clubs.PlayedClubID))
-        {
-            App.DataHelper.Find<DmClubMoney>()?.Remove(clubs.PlayedClubID);
-        }
-
-        return true;
     }
 
     /// <summary>Joins the tables on whose waiting lists the player already was.</summary>

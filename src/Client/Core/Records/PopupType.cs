@@ -8,6 +8,9 @@ public sealed record PopupType
     /// <summary>The user that it is about.</summary>
     public int userNo { get; init; }
 
+    /// <summary>The table whose loss it tells.</summary>
+    public TargetGameTable? LostTable { get; init; }
+
     public int panelDepth { get; init; }
 
     public ePopupButton flagButton { get; init; }

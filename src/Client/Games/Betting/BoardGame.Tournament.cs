@@ -13,6 +13,10 @@ public abstract partial class BoardGame : ITournamentGame
 {
     [Node] private readonly SceneObject _goGameRule;
 
+    private TournamentTable? _tournament;
+
+    internal override bool HasLastWord => _tournament is { IsFinishShown: true };
+
     LastHand ITournamentGame.LastHand => new(
         [.. Enumerable.Range(0, IsSeated ? HoleCards : 0).Select(card => _CardInfo.bUserCard[bMySeat, card]), .. _CardInfo.bTableCard], listKnockedOut);
 
@@ -29,7 +33,7 @@ public abstract partial class BoardGame : ITournamentGame
     private void HandleTournament()
     {
         // Name, level and place stand where stakes, number and rules would.
-        var tournament = Stage.Instantiate<TournamentTable>(nameof(TournamentTable), Object);
+        var tournament = _tournament = Stage.Instantiate<TournamentTable>(nameof(TournamentTable), Object);
         tournament.Begin(this);
         _goTournaInfo = tournament.Panel;
         _goGameRule.SetActive(false);

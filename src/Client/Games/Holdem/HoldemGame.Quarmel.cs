@@ -4,6 +4,7 @@ using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Games.Holdem;
 
@@ -28,6 +29,7 @@ public sealed partial class HoldemGame
         Handle<MPSC_HO_ACCOUNT_ANI>(OnACCOUNT_ANI);
         Handle<MPSC_BUYIN_INFO>(OnBUYININFO);
         Handle<MPSC_PLAYER_LEVEL_INFO>(OnPlayerLevelInfo);
+        Handle<MPSC_CONNECT_CLOSE_RES>(OnResCONNECT_CLOSE_RES);
         Handle<MPSC_HO_TABLEMOVE_NOTICE>(OnTABLEMOVE_NOTICE);
         Handle<MPSC_HO_TABLEMOVE_REQ>(OnTABLEMOVE_REQ);
     }
@@ -113,6 +115,12 @@ public sealed partial class HoldemGame
         {
             _goUserSlot.EvtUser_LevelUp((byte)message.cSeatIdx, message.bLevel);
         }
+    }
+
+    private void OnResCONNECT_CLOSE_RES(MPSC_CONNECT_CLOSE_RES message)
+    {
+        App.DataHelper.Find<MS_DBLOGININFO2>()?.n64TotalAccount = message.n64TotalAccount;
+        EndAsAsked();
     }
 
     /// <summary>The player goes to another table, where everything but his own seat is new.</summary>

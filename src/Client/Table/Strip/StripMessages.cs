@@ -95,17 +95,6 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             case MPSC_GameStartReq offer when IsMine(offer.cSeat, seat):
                 slot.SetEffect(offer.bShowStartBtn != 0 ? eEffectState.EFFECT_START : eEffectState.EFFECT_NONE);
                 break;
-            case MPSC_CloseInfo:
-                scene.OnQuitGame(id);
-                break;
-            case MPSC_CONNECT_CLOSE_RES left:
-                if (app.DataHelper.Find<Skivo.Protocol.Lobby.MS_DBLOGININFO2>() is { } player)
-                {
-                    player.n64TotalAccount = left.n64TotalAccount;
-                }
-
-                scene.OnQuitGame(id);
-                break;
             case MPSC_HO_TABLEMOVE_NOTICE:
                 slot.HideCard();
                 scene.DelAutoQuickList(id);

@@ -33,6 +33,9 @@ public sealed class TournamentTable : AppComponent
     private BaseGame _table = null!;
     private ITournamentGame _game = null!;
 
+    /// <summary>The player has not yet closed the window with his prize.</summary>
+    internal bool IsFinishShown => _goTournamentResult.Object.ActiveSelf;
+
     /// <summary>The panel at the side, which the table opens and closes like its others.</summary>
     internal ISidePanel Panel => _goTournaInfo;
 
@@ -237,9 +240,9 @@ public sealed class TournamentTable : AppComponent
         {
             yield return Wait.Seconds(0.25);
         }
-        while (_goTournamentResult.Object.ActiveSelf || _goUserSlot.EvtUser_GetUserCnt() > 1);
+        while (_goUserSlot.EvtUser_GetUserCnt() > 1);
 
-        Object.GetAbove<GameSceneManager>()?.OnQuitGame(_table.ServerID);
+        _table.EndLine();
     }
 
     private bool IsMine(sbyte seat) => _table.IsSeated && seat == _table.bMySeat;
