@@ -242,7 +242,7 @@ public sealed class GameSceneTests : IDisposable
         Follow(1, Prompt());
         Follow(1, Prompt());
         var old = Scene.listEnterRoom[1];
-        Follow(1, new MPSC_CloseInfo { cSeat = 5 });
+        Give(1, new MPSC_CloseInfo { cSeat = 5 });
         Run();
         Assert.True(old.Object.IsDestroyed);
         Assert.Equal(2, Shown);
@@ -266,7 +266,7 @@ public sealed class GameSceneTests : IDisposable
         Open(1);
         var scene = Scene;
         Run();
-        Follow(1, new MPSC_CloseInfo());
+        Give(1, new MPSC_CloseInfo());
         Run();
         Assert.True(scene.Object.IsDestroyed);
         Assert.Equal((0, GameManager.eStage.STAGE_LOBBY), (Shown, _app.GameManager.Stage));
