@@ -8,14 +8,15 @@ using Skivo.Platform.Services;
 namespace Skivo.Client;
 
 /// <summary>
-/// Writes the log into a file that begins anew with each start: seconds since the program began, kind and text. Faults are shown
-/// on the console too. When the disk refuses a line, the program goes on without the file.
+/// Writes the log into a file that begins anew with each start: seconds since the program began, kind and text. A client beside
+/// another one has a file of its own. Faults are shown on the console too. When the disk refuses a line, the program goes on
+/// without the file.
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
-    private const string Name = "client.log", OlderName = "client.older.log";
-
     private readonly Lock _lock = new();
+    private readonly Claim _claim;
+    private readonly string _name, _olderName;
     private readonly DataFolder _folder;
     private readonly TextWriter _console;
     private readonly DateTime _begun;
@@ -30,9 +31,11 @@ internal sealed class LogFile : IDisposable
 
         _folder = folder;
         _console = console;
+        (_claim, _name) = FindName(folder);
+        _olderName = Path.ChangeExtension(_name, "older.log");
         log.Written += Write;
-        folder.Delete(OlderName);
-        folder.Change(Name, path => _file = Create(path));
+        folder.Delete(_olderName);
+        folder.Change(_name, path => _file = Create(path));
     }
 
     public void Dispose()
@@ -41,6 +44,19 @@ internal sealed class LogFile : IDisposable
         {
             _file?.Dispose();
             _file = null;
+            _claim.Dispose();
+        }
+    }
+
+    private static (Claim Claim, string Name) FindName(DataFolder folder)
+    {
+        for (var number = 1; ; number++)
+        {
+            var name = number == 1 ? "client.log" : $"client{number}.log";
+            if (Claim.Take(folder, name) is { } claim)
+            {
+                return (claim, name);
+            }
         }
     }
 
@@ -74,12 +90,12 @@ internal sealed class LogFile : IDisposable
         }
 
         var bytes = Encoding.UTF8.GetBytes(line);
-        var isKept = _folder.Change(Name, path =>
+        var isKept = _folder.Change(_name, path =>
         {
             if (file.CanSeek && file.Position + bytes.Length > Limits.LogFile)
             {
                 file.Dispose();
-                File.Move(path, _folder.PathOf(OlderName), overwrite: true);
+                File.Move(path, _folder.PathOf(_olderName), overwrite: true);
                 file = Create(path);
             }
 

@@ -54,6 +54,9 @@ public static class Limits
     /// <summary>Preferences, passwords or their key.</summary>
     public const int KeptValues = 8 << 20;
 
+    /// <summary>The letters of one text among the preferences.</summary>
+    public const int KeptText = 64 << 10;
+
     /// <summary>The log's file; the one before it is kept beside it.</summary>
     public const int LogFile = 8 << 20;
 

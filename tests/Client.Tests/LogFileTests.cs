@@ -64,5 +64,22 @@ public sealed class LogFileTests : IDisposable
         Assert.EndsWith("last", File.ReadLines(folder.PathOf("client.log")).Last());
     }
 
+    [Fact]
+    public void Clients_on_one_folder_have_a_log_each()
+    {
+        using (new LogFile(new DataFolder(_path, _log), _log, _console))
+        {
+            var other = new Log();
+            using (new LogFile(new DataFolder(_path, other), other, _console))
+            {
+                other.Info("of the second");
+                _log.Info("of the first");
+            }
+        }
+
+        Assert.Equal(["client.log: first", "client2.log: second"], new DirectoryInfo(_path).GetFiles()
+            .Select(file => $"{file.Name}: {File.ReadAllText(file.FullName).TrimEnd().Split(' ')[^1]}").Order());
+    }
+
     public void Dispose() => Directory.Delete(_path, recursive: true);
 }

@@ -37,7 +37,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Writes down options that take effect only later: should the program be killed before, the next start has them.</summary>
-    public void KeepOption(eGameOption options) => new stOPTION_DATA { iOption = options, fAutoRebuy = _Option.fAutoRebuy }.Save(App.Preferences);
+    public void KeepOption(eGameOption options) => _Option.Keep(App.Preferences, options);
 
     /// <summary>The share of the buy-in that is bought again: always all of it, whatever is kept.</summary>
     public float GetOptionAutoRebuy() => 1;

@@ -11,6 +11,8 @@ public sealed class stOPTION_DATA
 
     private const string OptionKey = "Option", AutoRebuyKey = "OptionAutoRebuy";
 
+    private eGameOption _kept = Default;
+
     public eGameOption iOption { get; set; } = Default;
 
     /// <summary>The share of the buy-in that is bought again by itself.</summary>
@@ -18,14 +20,18 @@ public sealed class stOPTION_DATA
 
     public void Load(Preferences preferences)
     {
-        iOption = (eGameOption)preferences.GetInt(OptionKey, (int)Default);
+        iOption = _kept = (eGameOption)preferences.GetInt(OptionKey, (int)Default);
         fAutoRebuy = preferences.HasKey(OptionKey) ? preferences.GetFloat(AutoRebuyKey) : 1;
     }
 
-    public void Save(Preferences preferences)
+    public void Save(Preferences preferences) => Keep(preferences, iOption);
+
+    /// <summary>Keeps other options than those in force. Only what has changed is written: another client may have changed the rest.</summary>
+    public void Keep(Preferences preferences, eGameOption options)
     {
-        preferences.SetInt(OptionKey, (int)iOption);
+        preferences.SetBits(OptionKey, (int)(options ^ _kept), (int)options, (int)Default);
         preferences.SetFloat(AutoRebuyKey, fAutoRebuy);
+        _kept = options;
     }
 
     [Flags]

@@ -69,6 +69,18 @@ public sealed class DataFolder(string path, Log log)
         }
     });
 
+    /// <summary>Gives a file that can't be read another name, so that nothing is written over it; false when the disk refuses it.</summary>
+    public bool SetAside(string name) => Change(name, path =>
+    {
+        var number = 1;
+        while (File.Exists($"{path}.damaged{number}"))
+        {
+            number++;
+        }
+
+        File.Move(path, $"{path}.damaged{number}");
+    });
+
     /// <summary>Does something to the path of a file or folder; false when the disk refuses it.</summary>
     public bool Change(string name, Action<string> change)
     {

@@ -8,7 +8,9 @@ public sealed class PreferencesTests : IDisposable
     private readonly DirectoryInfo _folder = Directory.CreateTempSubdirectory("skivo");
     private readonly List<LogKind> _log = [];
 
-    private string Path => System.IO.Path.Combine(_folder.FullName, "new", "preferences.json");
+    private string Folder => System.IO.Path.Combine(_folder.FullName, "new");
+
+    private string Path => System.IO.Path.Combine(Folder, "preferences.json");
 
     [Fact]
     public void Values_outlive_the_run()
@@ -36,20 +38,71 @@ public sealed class PreferencesTests : IDisposable
     [InlineData("""{ "whole": 1, "\ud83d": 2 }""")]
     [InlineData("[1]")]
     [InlineData("")]
-    public void A_damaged_file_counts_as_empty(string content)
+    [InlineData("too long")]
+    public void A_file_that_cannot_be_read_is_set_aside_and_all_begins_anew(string content)
     {
-        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(Path)!);
+        content = content == "too long" ? $$"""{"whole":"{{new string('<', Limits.KeptValues)}}"}""" : content;
+        Directory.CreateDirectory(Folder);
         File.WriteAllText(Path, content);
 
         using (var preferences = Open())
         {
             Assert.False(preferences.HasKey("whole"));
-            Assert.Equal([LogKind.Exception], _log);
+            Assert.Single(_log);
             preferences.SetInt("whole", 3);
         }
 
         using var next = Open();
         Assert.Equal(3, next.GetInt("whole"));
+        Assert.Equal(content, File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "*.damaged*"))));
+    }
+
+    [Fact]
+    public void What_is_kept_can_always_be_read_again()
+    {
+        using (var preferences = Open())
+        {
+            preferences.SetInt("whole", 3);
+            preferences.SetString("text", "short");
+            preferences.SetString("text", new string('<', Limits.KeptValues / 2));
+        }
+
+        using var next = Open();
+        Assert.Equal((3, "short"), (next.GetInt("whole"), next.GetString("text")));
+    }
+
+    [Fact]
+    public void Programs_that_share_the_file_leave_each_others_changes_alone()
+    {
+        using (var first = Open())
+        {
+            first.SetString("id", "old");
+            first.SetBits("options", 0b11, 0b01, 0b1000);
+        }
+
+        using (var one = Open())
+        using (var other = Open())
+        {
+            Parallel.Invoke(() => Change(one, 0), () => Change(other, 1));
+            one.SetString("id", "player");
+            one.SetBits("options", 0b01, 0, 0);
+            one.Dispose();
+            other.SetString("id", "old");
+            other.SetBits("options", 0b10, 0b10, 0);
+        }
+
+        using var next = Open();
+        Assert.Equal(("player", 0b1010), (next.GetString("id"), next.GetInt("options")));
+        Assert.All(Enumerable.Range(0, 100), number => Assert.Equal(number, next.GetInt($"{number}")));
+
+        static void Change(Preferences preferences, int first)
+        {
+            for (var number = first; number < 100; number += 2)
+            {
+                preferences.SetInt($"{number}", number);
+                Thread.Yield();
+            }
+        }
     }
 
     public void Dispose() => _folder.Delete(recursive: true);
@@ -58,6 +111,6 @@ public sealed class PreferencesTests : IDisposable
     {
         var log = new Log();
         log.Written += (kind, _) => _log.Add(kind);
-        return new Preferences(new DataFolder(System.IO.Path.GetDirectoryName(Path)!, log), log);
+        return new Preferences(new DataFolder(Folder, log), log);
     }
 }

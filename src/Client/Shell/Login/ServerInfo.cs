@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Skivo.Client.Net;
 using Skivo.Platform.Services;
 
@@ -6,12 +7,28 @@ namespace Skivo.Client.Shell.Login;
 /// <summary>Where the lobbies and game servers of both families are.</summary>
 internal sealed class ServerInfo
 {
+    private static readonly string[] Lists = ["VL_LS_INFO", "VL_GS_INFO", "QMC_LS_INFO", "QMC_GS_INFO"];
+    private static readonly string[] Members = ["ServerIP", "ServerDomain", "ServerPort"];
+
     private readonly Json _answer;
 
-    private ServerInfo(string text, Json answer) => (Text, _answer) = (text, answer);
+    private ServerInfo(Json answer) => _answer = answer;
 
-    /// <summary>The answer as it came.</summary>
-    public string Text { get; }
+    /// <summary>What of the answer is of use, in the answer's own form.</summary>
+    public string Text
+    {
+        get
+        {
+            var useful = new JsonObject { ["proc_stat"] = 0 };
+            foreach (var list in Lists)
+            {
+                useful[list] = new JsonArray([.. _answer[list].Select(server =>
+                    new JsonObject(Members.Where(server.Has).Select(member => KeyValuePair.Create(member, (JsonNode?)server[member].Text))))]);
+            }
+
+            return useful.ToJsonString();
+        }
+    }
 
     /// <summary>Whether every Quarmel game server has an address.</summary>
     public bool IsComplete => _answer["QMC_GS_INFO"].All(static server => server["ServerIP"].Text.Length > 0);
@@ -23,7 +40,7 @@ internal sealed class ServerInfo
     /// <summary>Reads an answer of the web service; null when it is no use: without the lobby's address nobody can log in.</summary>
     public static ServerInfo? Parse(string text) =>
         Json.Parse(text) is { } answer && answer.Has("proc_stat") && answer["proc_stat"].Int == 0 && answer["VL_LS_INFO"][0]["ServerDomain"].Text.Length > 0
-            ? new ServerInfo(text, answer)
+            ? new ServerInfo(answer)
             : null;
 
     /// <summary>Tells the connections.</summary>
