@@ -43,6 +43,7 @@ public sealed class App : IDisposable
         GamePictures.AddTo(stage.Resources);
 
         Preferences = new Preferences(DataFolder, stage.Log);
+        ProtectedStorage = new ProtectedStorage(DataFolder, stage.Log, Device.KeyStore);
         WebClient = new WebClient(stage.Clock) { Wake = () => stage.Wake?.Invoke() };
 
         ConsoleLog = new ConsoleLog(this);
@@ -82,7 +83,7 @@ public sealed class App : IDisposable
         SceneManager = new SceneManager(this);
         AssetBundleManager = new AssetBundleManager(this);
         RememberedLogin = new RememberedLogin(this);
-        NetworkManager.LoginRefused += RememberedLogin.Refuse;
+        NetworkManager.LoginAnswered += RememberedLogin.OnAnswer;
 
         GameManager.LoadOption();
         stage.Input.KeyPressed += AssignManager.OnKey;
@@ -104,7 +105,7 @@ public sealed class App : IDisposable
     public Device Device { get; }
 
     /// <summary>Passwords that outlive the run.</summary>
-    public ProtectedStorage ProtectedStorage => field ??= new ProtectedStorage(DataFolder, Log, Device.KeyStore);
+    public ProtectedStorage ProtectedStorage { get; }
 
     /// <summary>Lets the player pick a picture.</summary>
     public PicturePicker PicturePicker => field ??= new PicturePicker(Stage, Device, DataFolder) { Working = CountWork };
@@ -217,6 +218,7 @@ public sealed class App : IDisposable
         NetworkManager.DisConnectAll();
         AudioManager.Dispose();
         Preferences.Dispose();
+        ProtectedStorage.Dispose();
         WebClient.Dispose();
     }
 

@@ -11,11 +11,14 @@ namespace Skivo.Client.Net;
 /// <summary>Messages that the connections act on before any screen sees them.</summary>
 public sealed partial class NetworkManager
 {
+    /// <summary>The lobby's code for an account that was last used elsewhere: the player has to say who he is, and can then log in.</summary>
+    public const int UnknownPlace = 14;
+
     /// <summary>Called once the player's record is stored, before the lobby opens.</summary>
     public event Action? LoggedIn;
 
-    /// <summary>Called when the service has refused the player: what was remembered for the next start is of no use.</summary>
-    public event Action? LoginRefused;
+    /// <summary>Called with the code by which the lobby has answered an account and its password; 0 lets the player in.</summary>
+    public event Action<int>? LoginAnswered;
 
     /// <summary>Acts on a received message; true when no screen is to get it.</summary>
     public bool LoginPacketProcess(int id, ZN_PK_HEADER message)
@@ -80,12 +83,13 @@ public sealed partial class NetworkManager
             App.DataHelper.Overwrite(new UserNo(login.nUserNo));
             App.Log.Info($"OnResLMSC_LoginRes4 Diamonds : {login.n64Diamond}");
             LoggedIn?.Invoke();
+            LoginAnswered?.Invoke(code);
             OpenLobby();
             ConnectToQMLobby();
             return;
         }
 
-        if (code == 14)
+        if (code == UnknownPlace)
         {
             App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString("STRING_LOGIN_OTHER_LAST_LOGIN_IP"), OnIdentityVerification, null);
         }
@@ -95,10 +99,7 @@ public sealed partial class NetworkManager
         }
 
         RefuseLogin(code);
-        if (code != 14)
-        {
-            LoginRefused?.Invoke();
-        }
+        LoginAnswered?.Invoke(code);
     }
 
     private void OnTokenLogin(int id, LMSC_LoginByTokenRes4 answer)

@@ -10,9 +10,7 @@ namespace Skivo.Platform.Desktop;
 /// <summary>The desktop that the window stands on.</summary>
 public sealed unsafe class DesktopDevice(Stage stage) : Device
 {
-    private readonly Lazy<IKeyStore?> _keyStore = new(SecretService.Find);
-
-    public override IKeyStore? KeyStore => _keyStore.Value;
+    public override IKeyStore KeyStore { get; } = new SecretService();
 
     public override string Language
     {

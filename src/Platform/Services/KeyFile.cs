@@ -5,7 +5,9 @@ internal sealed class KeyFile(DataFolder folder) : IKeyStore
 {
     private const string Name = "protected.key";
 
-    public byte[]? Load() => folder.Read(Name, Limits.KeptValues);
+    public (KeyState State, byte[]? Key) Load() => folder.Read(Name, Limits.KeptValues) is { } key ? (KeyState.Found, key) : (KeyState.NoKey, null);
 
     public bool Save(byte[] key) => folder.Write(Name, key);
+
+    public void Delete() => folder.Delete(Name);
 }

@@ -162,7 +162,8 @@ public sealed class AccountTests : PlayerTest
             await UntilAsync(() => !account.IsOnline && Find("Log in") != null, "the login screen");
             await RunAsync(3);
             Assert.DoesNotContain(Enumerable.Range(0, NetworkManager.MAX_NETWORKER), id => App.NetworkManager.getNetworker(id)!.CONNECTED);
-            Assert.Equal((null, "", "", false), (Record, App.RememberedLogin.Id, App.ProtectedStorage.Get("pw"), App.SocialNetwork.IsLoggedIn));
+            Assert.Equal((null, "", false), (Record, App.RememberedLogin.Id, App.SocialNetwork.IsLoggedIn));
+            Assert.Empty(await App.ProtectedStorage.ReadAsync());
         }
     }
 

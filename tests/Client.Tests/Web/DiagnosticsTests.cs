@@ -61,7 +61,7 @@ public sealed class DiagnosticsTests : WebClientTest
     [Fact]
     public async Task A_report_with_a_picture_of_the_screen_reaches_the_mail_server()
     {
-        App.ProtectedStorage.Set(ErrorReportEmail.PasswordKey + "reports@skivo.test", "geheim");
+        await App.ProtectedStorage.ChangeAsync(kept => kept[ErrorReportEmail.PasswordKey + "reports@skivo.test"] = "geheim");
         var report = App.Stage.Instantiate<ErrorReportEmail>("ErrorReportEmail");
         report._isAddCapture = true;
         report.Certificate = (_, _, _, _) => true;

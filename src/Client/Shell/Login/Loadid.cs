@@ -1,3 +1,4 @@
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
@@ -23,8 +24,7 @@ public sealed class Loadid : PopupBase
         {
             App.PopupManager.ClearLoading();
             App.PopupManager.AddLoading();
-            App.RememberedLogin.LogIn(sId, sPw);
-            App.RememberedLogin.Keep(sId, sPw);
+            App.RememberedLogin.LogIn(sId, sPw, isTyped: true);
         }
 
         ImmediateClosePopup();
@@ -42,8 +42,18 @@ public sealed class Loadid : PopupBase
 
     protected override void Started()
     {
-        uiId.Text = App.RememberedLogin.Id is { Length: > 0 } id ? id : App.RememberedLogin.RefusedId;
-        uiPw.Text = App.RememberedLogin.Password;
+        var remembered = App.RememberedLogin;
+        uiId.Text = remembered.RefusedId is { Length: > 0 } refused ? refused : remembered.Id;
         (uiId.Text.Length == 0 ? uiId : uiPw).IsSelected = true;
+        remembered.FindPassword(OfferPassword);
+    }
+
+    // It may come late, when the player has typed one himself.
+    private void OfferPassword(string pw)
+    {
+        if (this.Alive() != null && uiId.Text == App.RememberedLogin.Id && uiPw.Text.Length == 0)
+        {
+            uiPw.Text = pw;
+        }
     }
 }

@@ -16,7 +16,13 @@ public sealed partial class LoginScene
     private bool _hasOldAddresses;
 
     /// <summary>The lobby can't be reached: it may have moved since this screen asked where it is. The next login goes to the new place.</summary>
-    public void OnLobbyUnreachable() => AskForServers().ThenText(text => Keep(ServerInfo.Parse(text))?.Apply(App.NetworkManager));
+    public void OnLobbyUnreachable()
+    {
+        App.RememberedLogin.KeepAsked();
+        LookForLobby();
+    }
+
+    private void LookForLobby() => AskForServers().ThenText(text => Keep(ServerInfo.Parse(text))?.Apply(App.NetworkManager));
 
     private void AskInitInfo()
     {
@@ -125,7 +131,7 @@ public sealed partial class LoginScene
         while (_hasOldAddresses)
         {
             yield return Wait.Seconds(NextLook);
-            OnLobbyUnreachable();
+            LookForLobby();
         }
     }
 

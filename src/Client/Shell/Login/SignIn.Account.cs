@@ -24,8 +24,7 @@ public sealed partial class SignIn
     {
         App.PopupManager.AddLoading();
         App.LobbyManager.NewAccounts.Add(id);
-        App.RememberedLogin.Keep(id, pw);
-        App.RememberedLogin.LogIn(id, pw);
+        App.RememberedLogin.LogIn(id, pw, isTyped: true);
         ClosePopup();
         App.TrackingManager.Track_Event(TrackingID.REG_SUCCESS);
     }

@@ -46,12 +46,13 @@ public sealed class ErrorReportEmail : AppComponent
     private async Task SendAsync(MailSettings account, string subject, string body, string? picture, Task written)
     {
         var log = Log;
-        var server = new MailSender(account.Host, account.Port, account.User, App.ProtectedStorage.Get(PasswordKey + account.User)) { Certificate = Certificate };
         var to = account.To.Length > 0 ? account.To : account.User;
         log.Info("OnSendMail");
         try
         {
             await written.ConfigureAwait(false);
+            var kept = await App.ProtectedStorage.ReadAsync().ConfigureAwait(false);
+            var server = new MailSender(account.Host, account.Port, account.User, kept.GetValueOrDefault(PasswordKey + account.User, "")) { Certificate = Certificate };
             await server.SendAsync(account.User, to, subject, body, _isBodyHtml, picture).ConfigureAwait(false);
             log.Info($"Send Mail With Subject [{subject}]");
         }

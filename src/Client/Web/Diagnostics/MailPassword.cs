@@ -15,7 +15,12 @@ internal static class MailPassword
             return 2;
         }
 
-        app.ProtectedStorage.Set(ErrorReportEmail.PasswordKey + account, password);
+        if (!app.ProtectedStorage.ChangeAsync(kept => kept[ErrorReportEmail.PasswordKey + account] = password).GetAwaiter().GetResult())
+        {
+            Console.Error.WriteLine("The password can't be kept: the desktop's key store is locked, or the disk takes no files.");
+            return 1;
+        }
+
         return 0;
     }
 }

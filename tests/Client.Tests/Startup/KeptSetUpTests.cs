@@ -1,0 +1,70 @@
+using Skivo.Client.Shell;
+using Skivo.House.Web;
+using Skivo.Platform.Widgets;
+using static Skivo.Client.Core.stOPTION_DATA;
+
+namespace Skivo.Client.Tests.Startup;
+
+/// <summary>What the player has set up is there at the next start, whatever the service or another client has done.</summary>
+public sealed class KeptSetUpTests : PlayerTest
+{
+    [Fact]
+    public async Task A_swollen_answer_of_the_service_costs_the_player_nothing()
+    {
+        await EnterAsync();
+        App.GameManager.SetOption(eGameOption.GAME_OPTION_4COLORDECK);
+        App.GameManager.SaveOption();
+        var answer = App.Preferences.GetString("SerInfo").TrimEnd('}');
+        Web.Script.On("ServerInfoGet", Fault.Saying($"{answer},\"more\":\"{new string('<', 2_000_000)}\"}}"));
+        Restart();
+        await SeeAsync("Log in");
+        Web.Script.On("ServerInfoGet", Fault.Refusing);
+        Restart();
+        await SeeAsync("Log in");
+        Assert.True(App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK));
+        Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobbyPort);
+        Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+    }
+
+    [Theory]
+    [InlineData("fb@1", "wrong", false)]
+    [InlineData("other", "wrong", true)]
+    [InlineData("player", "wrong", true)]
+    public async Task Only_what_was_refused_is_forgotten(string id, string password, bool isTyped)
+    {
+        await EnterAsync();
+        App.NetworkManager.OnGotoLoginPage();
+        await SeeAsync("Log in");
+        App.RememberedLogin.LogIn(id, password, isTyped: isTyped);
+        await ClickAsync("OK");
+        Restart();
+        Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+    }
+
+    // What was typed is there for the next try, though the lobby could not say whether it is right.
+    [Fact]
+    public async Task A_login_that_found_no_lobby_is_remembered()
+    {
+        await SeeAsync("Log in");
+        App.NetworkManager.SetConnectServerInfo("127.0.0.1", 1, "127.0.0.1", 1);
+        await Me.LogInAsync("player");
+        await ClickAsync("OK");
+        Restart();
+        Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+    }
+
+    private async Task EnterAsync()
+    {
+        await SeeAsync("Log in");
+        await Me.JoinAsync("player", "Tester");
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");
+    }
+
+    private async Task<(string Id, string Password)> OfferedAsync()
+    {
+        await ClickAsync("Log in");
+        await SeeAsync("uiPw");
+        await RunAsync(1);
+        return (Find("uiId")!.Get<TextInput>()!.Text, Find("uiPw")!.Get<TextInput>()!.Text);
+    }
+}
