@@ -22,6 +22,12 @@ public sealed class Account
 
     public int Number { get; }
 
+    /// <summary>
+    /// What the servers of the second family call him. Both count their players by themselves: there, his number in the first
+    /// one belongs to somebody else.
+    /// </summary>
+    public int QuarmelNumber => QuarmelNumberOf(Number);
+
     /// <summary>What the player logs in with; invented players have none.</summary>
     public string Id { get; }
 
@@ -99,6 +105,9 @@ public sealed class Account
 
     /// <summary>The best hand by kind of game, in the client's own form.</summary>
     public ConcurrentDictionary<int, string> BestHands { get; } = new();
+
+    /// <summary>Leads from each family's number to that of the other.</summary>
+    internal static int QuarmelNumberOf(int number) => number ^ 1;
 
     /// <summary>Adds to what the player owns. False, and nothing happens, when there is not enough of something.</summary>
     public bool Change(long chips = 0, long inPlay = 0, long diamonds = 0, long points = 0, long rakeBack = 0)

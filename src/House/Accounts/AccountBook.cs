@@ -48,6 +48,9 @@ public sealed partial class AccountBook
 
     public Account? Find(int number) => _accounts.GetValueOrDefault(number);
 
+    /// <summary>Finds a player by his number in the second family.</summary>
+    public Account? FindQuarmel(int number) => Find(Account.QuarmelNumberOf(number));
+
     public Account? FindId(string id) =>
         id.Length == 0 ? null : _accounts.Values.FirstOrDefault(account => account.Id == id);
 

@@ -83,7 +83,7 @@ internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook cl
         Join(connection, request, isKnown ? player : null, table, request.bAutoSitdownType, request.cSeat);
     }
 
-    private void Join(Connection connection, MPCS_R_CONNECTREQ request) => Join(connection, request, accounts.WithToken(request.nUserNo, request.szLoginToken),
+    private void Join(Connection connection, MPCS_R_CONNECTREQ request) => Join(connection, request, accounts.WithToken(Account.QuarmelNumberOf(request.nUserNo), request.szLoginToken),
         floor.Find(Family.Quarmel, request.wTableNo), request.bAutoSitdownType, request.cSeat);
 
     private void Join(Connection connection, JoinRequest request, Account? player, Table? table, byte seating, int seat)

@@ -94,7 +94,7 @@ internal sealed class QuarmelLobby : IService
             bResult = table is null ? LMSC_TABLEDETAIL_RES.eResult.NotFound : LMSC_TABLEDETAIL_RES.eResult.NONE,
             arrUserInfo = [.. table?.Sitters.Select(sitter => new MS_MC_USER_INFO
             {
-                cSeat = (sbyte)(sitter.Seat + 1), strNickName = sitter.Player.Nickname, nUserNo = sitter.Player.Number,
+                cSeat = (sbyte)(sitter.Seat + 1), strNickName = sitter.Player.Nickname, nUserNo = sitter.Player.QuarmelNumber,
                 n64InPlayMoney = sitter.Chips / Stakes.QuarmelUnit,
             }) ?? []],
         });

@@ -32,7 +32,7 @@ internal static class WireRecords
     {
         Fill(record, player, unit);
         record.szLoginToken = token;
-        record.nUserNo = player.Number;
+        record.nUserNo = unit == 1 ? player.Number : player.QuarmelNumber;
         record.osNickName = player.Nickname;
         record.bSiteKey = unit == 1 ? Site : QuarmelSite;
         record.szEmail = player.Email;

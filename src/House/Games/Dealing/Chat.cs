@@ -24,7 +24,7 @@ internal sealed class Chat(TableSetup setup, Pace pace, Visitors visitors, Place
             case MPCS_VoiceNoticeReq voice:
                 visitors.TellOthers(place, new MPSC_VoiceNoticeInfo
                 {
-                    cSeat = (sbyte)place.Seat, nUserNo = place.Player.Number, nVoiceRecordSeconds = voice.nVoiceRecordSeconds,
+                    cSeat = (sbyte)place.Seat, nUserNo = setup.Stakes.Family == Family.Velora ? place.Player.Number : place.Player.QuarmelNumber, nVoiceRecordSeconds = voice.nVoiceRecordSeconds,
                 });
                 break;
             case MPCS_R_StatusReq icon:

@@ -271,7 +271,7 @@ internal abstract class DealtTable : Table
         var (connection, player) = (entry.Connection, entry.Player);
         connection.Send(entry.Chips is { } chips ? new MPSC_HO_TABLEMOVE_NOTICE { n64InplayMoney = chips }
             : Family == Family.Velora ? new MPSC_ConnectRes { nUserNo = player.Number }
-            : new MPSC_CONNECT_RES { nUserNo = player.Number, bLevel = (byte)player.Balance.Level, n64LevelPoint = player.Balance.Points });
+            : new MPSC_CONNECT_RES { nUserNo = player.QuarmelNumber, bLevel = (byte)player.Balance.Level, n64LevelPoint = player.Balance.Points });
         if (Club != 0)
         {
             connection.Send(new MPSC_R_StatusInfo { bType = RingStatusBody.Type.eSI_CLUB_ID, n64Data = Club });

@@ -23,7 +23,7 @@ internal sealed record SeatView(Account Player, uint State, long Chips, byte Lev
     public MS_SeatDataQM FillQuarmel()
     {
         var record = Fill(new MS_SeatDataQM());
-        record.nVLUserNo = Player.Number;
+        (record.nUserNo, record.nVLUserNo) = (Player.QuarmelNumber, Player.Number);
         return record;
     }
 }

@@ -34,11 +34,11 @@ internal static class AvatarShop
             return new { ReturnCode = avatar is not null && call.Accounts.Wear(player, avatar) ? 0 : 11 };
         });
 
-        // The other product of the service shows the same faces.
-        foreach (var path in (string[])[Tola.Folder + "Avatar/{usn:int}", "/api/QuarmelCasino/MemberAvatar/{usn:int}"])
-        {
-            site.On(path, call => new { AVATAR = call.Accounts.Find(call.Number("usn")) is { } player ? site.AvatarOf(player) : "" });
-        }
+        // The other product of the service shows the same faces, under its own numbers.
+        site.On(Tola.Folder + "Avatar/{usn:int}", call => Face(call.Accounts.Find(call.Number("usn"))));
+        site.On("/api/QuarmelCasino/MemberAvatar/{usn:int}", call => Face(call.Accounts.FindQuarmel(call.Number("usn"))));
+
+        object Face(Account? player) => new { AVATAR = player is null ? "" : site.AvatarOf(player) };
     }
 
     private static Avatar? OnOffer(Call call) => Avatar.All.FirstOrDefault(avatar => avatar.Number == call.Number("Seq"));
