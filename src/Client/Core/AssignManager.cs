@@ -16,8 +16,5 @@ public sealed partial class AssignManager(App app) : AppService(app)
 
     public TargetGameTable? GetJoinGameInfo(int serverId) => _listJoinGameInfo.GetValueOrDefault(serverId);
 
-    /// <summary>Whether a connection is being opened for that table, or for another one of the same tournament.</summary>
-    public bool IsJoining(TargetGameTable table) => _listJoinGameInfo.Values.Any(table.IsSameAs);
-
     public void DelJoinGameInfo(int serverId) => _listJoinGameInfo.Remove(serverId);
 }

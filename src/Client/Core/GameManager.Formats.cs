@@ -3,6 +3,7 @@ using System.Globalization;
 using Skivo.Cards;
 using Skivo.Client.Art;
 using Skivo.Client.Core.Formats;
+using Skivo.Client.Core.Lists;
 using static Skivo.Client.Core.stOPTION_DATA;
 
 namespace Skivo.Client.Core;
@@ -25,6 +26,10 @@ public sealed partial class GameManager
     [SuppressMessage("ApiDesign", "RS0030", Justification = "The one place that takes the blanks out.")]
     public string ToLabelMoney(long lMoney, Define.eMoneyType eTypeMoney, bool isDollor) =>
         ToStringMoney(lMoney, eTypeMoney, isDollor).Replace(" ", "", StringComparison.Ordinal);
+
+    /// <summary>The name of a tournament as far as it is known.</summary>
+    public string NameOfTournament(int number) =>
+        App.DataHelper.Find<TournamentList>()?.Find(number)?.strName is { Length: > 0 } name ? ToStringTournament(name) : App.StringPack.GetString("STRING_STATIC_TOURNAMENT");
 
     /// <summary>A tournament's name with its amounts written out.</summary>
     public string ToStringTournament(string name)

@@ -10,7 +10,7 @@ public sealed partial class GameManager
     public Dictionary<int, TargetGameTable> ListTargetGameInfo => _tables.Targets;
 
     /// <summary>Whether one of the open tables belongs to that tournament.</summary>
-    public bool IsAtTournament(int number) => ListTargetGameInfo.Values.Any(table => Define.BITGAMETOURNA(table._SINo) && table.nTournamentNo == number);
+    public bool IsAtTournament(int number) => ListTargetGameInfo.Values.Any(table => table.IsTournament && table.nTournamentNo == number);
 
     /// <summary>Whether that table is open, or another one of the same tournament.</summary>
     public bool IsAt(TargetGameTable table) => ListTargetGameInfo.Values.Any(table.IsSameAs);
@@ -25,7 +25,7 @@ public sealed partial class GameManager
     public void ClearGameInfo() => _tables.Targets.Clear();
 
     /// <summary>The numbers of the joined tables. A tournament's own number means nothing in the lists of tables.</summary>
-    public List<int> GetEnterRoomNoList() => [.. _tables.Targets.Values.Where(table => !Define.BITGAMETOURNA(table._SINo)).Select(table => table._iTableNo)];
+    public List<int> GetEnterRoomNoList() => [.. _tables.Targets.Values.Where(table => !table.IsTournament).Select(table => table._iTableNo)];
 
     public void SetMySeatNo(int serverId, sbyte seat) => _tables.SetSeat(serverId, seat);
 
@@ -45,7 +45,7 @@ public sealed partial class GameManager
     public void SetTableOption(int serverId, byte bOptionType)
     {
         var kind = (bOptionType & VLDefine.MD_GAME_TYPE2_CLUB_ROOM) != 0 ? Define.eTableOption.CLUB
-            : FindGameInfo(serverId) is { } table && Define.BITGAMETOURNA(table._SINo) ? Define.eTableOption.TOURNAMENT
+            : FindGameInfo(serverId) is { IsTournament: true } ? Define.eTableOption.TOURNAMENT
             : Define.eTableOption.BASIC;
         App.Log.Info($"SetTableption, iServerID: {serverId}, eTableOption: {kind}");
         FindBaseGameInfo(serverId).eTableOption = kind;

@@ -1,4 +1,5 @@
 using Skivo.Client.Core.Lists;
+using Skivo.Protocol;
 
 namespace Skivo.Client.Core;
 
@@ -50,9 +51,20 @@ public sealed record TargetGameTable
     /// <summary>The blind option that a Quarmel table is joined with.</summary>
     public ushort wBlindOptionNo { get; init; }
 
-    /// <summary>Whether both lead to one seat: a tournament has one for the player, at whichever of its tables.</summary>
-    public bool IsSameAs(TargetGameTable other) => Define.BITGAMETOURNA(_SINo) == Define.BITGAMETOURNA(other._SINo)
-        && (Define.BITGAMETOURNA(_SINo) ? nTournamentNo == other.nTournamentNo : _iTableNo == other._iTableNo);
+    /// <summary>Where it is played.</summary>
+    public TableServer Server { get; init; } = new(Family.Velora, "", 0);
+
+    /// <summary>The service brings the player there: he has not asked for it himself just now.</summary>
+    public bool IsCalled { get; init; }
+
+    /// <summary>The player goes back to a seat that he has there.</summary>
+    public bool IsReturn { get; init; }
+
+    public bool IsTournament => Define.BITGAMETOURNA(_SINo);
+
+    /// <summary>Whether both lead to the same place. A tournament has one for the player, at whichever of its tables.</summary>
+    public bool IsSameAs(TargetGameTable other) =>
+        IsTournament == other.IsTournament && (IsTournament ? nTournamentNo == other.nTournamentNo : _iTableNo == other._iTableNo);
 
     public enum eJoinType : byte
     {

@@ -13,9 +13,13 @@ public sealed partial class LobbyManager
     /// <summary>The game server of each tournament, by its number.</summary>
     public Dictionary<int, MS_T_GSInfo> dicTournaGSInfo { get; } = [];
 
-    /// <summary>Goes to a table at which the player's waiting has ended with a free seat.</summary>
+    /// <summary>Takes the seat at a table where the player's waiting has ended.</summary>
     public void JoinOffered(MS_WaitInfo entry) => JoinVelora(
-        entry.bGSNo, new TargetGameTable(entry.wTableNo, entry.bGSNo, 0, VLDefine.MD_APST_NONE, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
+        entry.bGSNo, new TargetGameTable(entry.wTableNo, entry.bGSNo, 0, VLDefine.MD_APST_NONE, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0)
+        {
+            cSeat = entry.cSeat,
+            IsCalled = true,
+        });
 
     /// <summary>Notes that the player is no longer on a table's waiting list.</summary>
     public void DelWaitList(int tableNo)

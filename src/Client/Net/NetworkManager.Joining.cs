@@ -1,34 +1,32 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell;
+using Skivo.Protocol;
 using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Net;
 
-/// <summary>Connections to the lobbies and, one at a time, to tables.</summary>
+/// <summary>Connections to the lobbies and to tables, up to the server's answer.</summary>
 public sealed partial class NetworkManager
 {
-    private const int MaxTables = 4;
-
     // So long a server may take to let the player in, and so long one that has refused may still do so after all.
     private const double AnswerTime = 15, SecondThoughtTime = 5;
 
-    private readonly Queue<PendingJoin> _listConnectReadyGSInfo = new();
     private readonly Dictionary<int, OpenQuestion> _unanswered = [];
-    private int _joiningId = -1;
     private E_SERVER _eServerKind;
     private string _veloraLobby = "";
     private string _quarmelLobby = "";
     private int _veloraPort;
     private int _quarmelPort;
 
-    /// <summary>The next table's connection may be opened.</summary>
-    public bool IsGSConnectReady { get; set; }
+    /// <summary>The tables that the player is to come to.</summary>
+    public TableQueue Tables { get; }
 
-    /// <summary>The player is on his way to a table: its connection waits for its turn, is being opened, or waits for the server's answer.</summary>
-    public bool IsJoining => _listConnectReadyGSInfo.Count > 0 || !IsGSConnectReady;
-
-    /// <summary>The same for one table, or for another one of the same tournament.</summary>
-    public bool IsOnTheWay(TargetGameTable table) => _listConnectReadyGSInfo.Any(join => join.Table.IsSameAs(table)) || App.AssignManager.IsJoining(table);
+    /// <inheritdoc cref="TableQueue.IsReady"/>
+    public bool IsGSConnectReady
+    {
+        get => Tables.IsReady;
+        set => Tables.IsReady = value;
+    }
 
     /// <summary>The host name to connect to for a Velora game server's address.</summary>
     public Dictionary<string, string> _dicVL_GS_IP { get; } = [];
@@ -73,7 +71,8 @@ public sealed partial class NetworkManager
     /// <summary>Connects to the Quarmel lobby. The lobby that opens waits a while for its tables, and then ends the loading indicator.</summary>
     public int ConnectToQMLobby()
     {
-        ShowLoading();
+        App.PopupManager.ClearLoading();
+        App.PopupManager.AddLoading();
         _isQuarmelLost = false;
         return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
     }
@@ -92,61 +91,22 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>Joins a Velora ring table or a new room.</summary>
-    public void ConnectGameServer(MS_GSInfo server, TargetGameTable table) =>
-        Queue(_dicVL_GS_IP, server.dwServerIp, server.wGSPort, isQuarmel: false, table);
+    public void ConnectGameServer(MS_GSInfo server, TargetGameTable table) => Join(Family.Velora, server.dwServerIp, server.wGSPort, table);
 
     /// <summary>Joins a Velora tournament table.</summary>
-    public void ConnectTGameServer(MS_T_GSInfo server, TargetGameTable table) =>
-        Queue(_dicVL_GS_IP, server.dwServerIp, server.wPort, isQuarmel: false, table);
+    public void ConnectTGameServer(MS_T_GSInfo server, TargetGameTable table) => Join(Family.Velora, server.dwServerIp, server.wPort, table);
 
     /// <summary>Joins a Quarmel table.</summary>
-    public void ConnectQMGameServer(MS_MC_GS_INFO server, TargetGameTable table) =>
-        Queue(_dicQMC_GS_IP, server.dwServerIp, server.wGSPort, isQuarmel: true, table);
+    public void ConnectQMGameServer(MS_MC_GS_INFO server, TargetGameTable table) => Join(Family.Quarmel, server.dwServerIp, server.wGSPort, table);
 
-    private void Queue(Dictionary<string, string> names, byte[] ip, int port, bool isQuarmel, TargetGameTable table)
+    /// <summary>Connects a slot to a table's server.</summary>
+    internal void ConnectToTable(int id, TableServer server) => ConnectToServer(id, Relayed(server.Address), server.Port);
+
+    private void Join(Family family, byte[] ip, int port, TargetGameTable table)
     {
-        // Who is at a table goes on playing there; the free place of the next one tells that it is on its way.
-        if (App.GameManager.Stage != GameManager.eStage.STAGE_GAME)
-        {
-            ShowLoading();
-        }
-
-        App.PopupManager.WithdrawLoss(table);
         var address = string.Join('.', ip);
-        _listConnectReadyGSInfo.Enqueue(new PendingJoin(names.GetValueOrDefault(address, address), port, isQuarmel, table));
-    }
-
-    // Once a second: one table at a time, so that each finds its place before the next one comes.
-    private void ServeJoins()
-    {
-        if (!IsGSConnectReady || _listConnectReadyGSInfo.Count == 0)
-        {
-            return;
-        }
-
-        // The table that the player comes from makes room for the next one. Another one that ends will have gone in a moment.
-        var tables = App.GameManager.ListTargetGameInfo;
-        var next = _listConnectReadyGSInfo.Peek().Table;
-        var isFull = tables.Values.Count(open => !open.IsSameAs(next)) >= MaxTables;
-        if (isFull && tables.Keys.Any(id => _networker[id] is not { CONNECTED: true, REQUEST_DISCONNECT: false }))
-        {
-            return;
-        }
-
-        // A table that still shows what its line has brought keeps the slot.
-        var join = _listConnectReadyGSInfo.Dequeue();
-        var first = join.IsQuarmel ? SERVER_TYPE_QMGAME : SERVER_TYPE_GAME;
-        var slot = Array.Find(_networker[first..(first + 5)], networker => networker.READY && !tables.ContainsKey(networker.ID));
-        if (slot == null || isFull)
-        {
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("ERROR_MAX_MULTI_ROOM_COUNT"), null, null, "");
-            App.PopupManager.DeleteLoading();
-            return;
-        }
-
-        (IsGSConnectReady, _joiningId) = (false, slot.ID);
-        App.AssignManager.AddJoinGameInfo(slot.ID, join.Table);
-        ConnectToServer(slot.ID, Relayed(join.Address), join.Port);
+        var names = family == Family.Quarmel ? _dicQMC_GS_IP : _dicVL_GS_IP;
+        Tables.Want(table with { Server = new(family, names.GetValueOrDefault(address, address), port) });
     }
 
     private static bool IsTable(int id) => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY);
@@ -154,7 +114,7 @@ public sealed partial class NetworkManager
     // The handshake is complete: the lobby or table is asked to let the player in.
     private void OnConnected(int id)
     {
-        if (id != SERVER_TYPE_QMLOBBY)
+        if (id == SERVER_TYPE_LOBBY)
         {
             App.PopupManager.DeleteLoading();
         }
@@ -188,7 +148,7 @@ public sealed partial class NetworkManager
     {
         App.AssignManager.DelJoinGameInfo(id);
         DisconnectToServer(id, true);
-        IsGSConnectReady = true;
+        Tables.End(id);
         if (App.GameManager.ListTargetGameInfo.Count == 0)
         {
             App.SceneManager.SetScene(SceneManager.eScene.Lobby);
@@ -204,7 +164,7 @@ public sealed partial class NetworkManager
         if (_unanswered.ContainsKey(id))
         {
             _unanswered[id] = new OpenQuestion(App.Stage.Now + SecondThoughtTime, isExplained);
-            IsGSConnectReady |= IsTable(id);
+            Tables.End(id);
         }
     }
 
@@ -225,7 +185,10 @@ public sealed partial class NetworkManager
                 App.Log.Warning($"Server {id} has not let the player in");
                 if (IsTable(id))
                 {
-                    ShowBox("STRING_SYS_TABLE_ENTER_ERROR");
+                    if (!Tables.TakeFailure(id))
+                    {
+                        ShowBox("STRING_SYS_TABLE_ENTER_ERROR");
+                    }
                 }
                 else if (id == SERVER_TYPE_LOBBY)
                 {
@@ -237,14 +200,6 @@ public sealed partial class NetworkManager
 
     // A relay stands in front of all servers and keeps their ports.
     private string Relayed(string address) => App.PingCheckerManager.GetRecommendIP() is { Length: > 0 } relay ? relay : address;
-
-    private void ShowLoading()
-    {
-        App.PopupManager.ClearLoading();
-        App.PopupManager.AddLoading();
-    }
-
-    private sealed record PendingJoin(string Address, int Port, bool IsQuarmel, TargetGameTable Table);
 
     /// <summary>A login or a join that has not been answered yet, and whether the player has been told why.</summary>
     private readonly record struct OpenQuestion(double Until, bool IsExplained);

@@ -63,7 +63,10 @@ public sealed partial class NetworkManager
                 return false;
             case LMSC_TEntranceNotice2 notice:
                 App.Log.Info($"LMSC_TEntranceNotice No:{notice.nTournamentNo} bSINo:{notice.bSINo} bEntranceType:{notice.bEntranceType}");
-                ConnectTGameServer(notice.gs_info, new TargetGameTable(0, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, notice.nTournamentNo));
+                ConnectTGameServer(notice.gs_info, new TargetGameTable(0, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, notice.nTournamentNo)
+                {
+                    IsCalled = true,
+                });
                 return false;
             default:
                 return false;
@@ -176,6 +179,7 @@ public sealed partial class NetworkManager
         ConnectGameServer(server, new TargetGameTable(table.wTableNo, server.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0)
         {
             szTablePW = notice.access_info.szTablePW,
+            IsCalled = true,
         });
     }
 
@@ -198,7 +202,11 @@ public sealed partial class NetworkManager
 
                 ConnectQMGameServer(
                     new MS_MC_GS_INFO { dwServerIp = notice.dwServerip, wGSPort = notice.wPort },
-                    new TargetGameTable(tableNo, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0) { wBlindOptionNo = listed?.wTableOptionNo ?? 0 });
+                    new TargetGameTable(tableNo, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0) 
+                    {
+                        wBlindOptionNo = listed?.wTableOptionNo ?? 0,
+                        IsCalled = true,
+                    });
                 break;
         }
 

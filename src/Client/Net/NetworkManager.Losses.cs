@@ -35,17 +35,16 @@ public sealed partial class NetworkManager
         var networker = _networker[id];
         networker.DISCONNECTED = false;
 
-        // The end of another table says nothing about the one that is being joined.
-        IsGSConnectReady |= id == _joiningId || id == SERVER_TYPE_LOBBY;
         App.AssignManager.DelJoinGameInfo(id);
         var isJoining = _unanswered.Remove(id, out var join);
         if (id == SERVER_TYPE_LOBBY)
         {
-            _listConnectReadyGSInfo.Clear();
+            Tables.Clear();
         }
 
         if (networker.REQUEST_DISCONNECT || join.IsExplained)
         {
+            Tables.End(id);
             if (id == SERVER_TYPE_QMLOBBY)
             {
                 ForgetQuarmelTables();
@@ -57,10 +56,12 @@ public sealed partial class NetworkManager
         {
             _listDisconnectID.Add(id);
         }
-        else
+        else if (!Tables.TakeFailure(id))
         {
             OnConnectFailed(id);
         }
+
+        Tables.OnClosed(id);
     }
 
     // The connection was lost or given up before its server has let the player in.

@@ -30,6 +30,7 @@ public sealed partial class NetworkManager : AppService
         var keys = new FrameKeys(Words(app.Settings.FrameKeyA), Words(app.Settings.FrameKeyB), Word(app.Settings.PaddingSeed));
         _networker = [.. Enumerable.Range(0, MAX_NETWORKER).Select(id => new Networker(id, keys, app.Stage.Clock, app.Log, () => app.Stage.Wake?.Invoke()))];
         _openingRequests = new OpeningRequests(app);
+        Tables = new TableQueue(app, _networker);
         eServerKind = app.GlobalDefine._eServerKind;
         app.Stage.Root.AddChild(nameof(NetworkManager)).Add(new Pulse(this));
     }
@@ -105,7 +106,7 @@ public sealed partial class NetworkManager : AppService
     public void DisConnectAll()
     {
         _listDisconnectID.Clear();
-        _listConnectReadyGSInfo.Clear();
+        Tables.Clear();
         foreach (var networker in _networker)
         {
             networker.REQUEST_DISCONNECT = true;
@@ -186,7 +187,7 @@ public sealed partial class NetworkManager : AppService
             _nextService = ServiceTime;
             TellLosses();
             GiveUpUnanswered();
-            ServeJoins();
+            Tables.Serve();
         }
     }
 

@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Shell;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Net;
 
@@ -11,7 +12,7 @@ public sealed class Reconnect : PopupBase
     [Node] private Label _lblMsg;
     private TargetGameTable? _table;
 
-    internal override TargetGameTable? LostTable => _table;
+    internal override TargetGameTable? Way => _table;
 
     public void SetPopup(TargetGameTable table)
     {
@@ -21,13 +22,16 @@ public sealed class Reconnect : PopupBase
 
     public void OnClickOK()
     {
-        if (_table is { _iTableNo: > Define.CHAGE_QM_ROOM_NUM })
+        // No list has to name a table to which the service had brought him.
+        if (_table != null)
         {
-            App.LobbyManager.JoinTable(_table._iTableNo);
-        }
-        else if (_table != null)
-        {
-            App.LobbyManager.JoinVelora(_table._GSNo, _table with { _bSeatType = 1, _bJoinType = TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, nTournamentNo = 0 });
+            App.NetworkManager.Tables.Want(_table with
+            {
+                _bSeatType = VLDefine.MD_APST_SITDOWN,
+                _bJoinType = TargetGameTable.eJoinType.ROOM_CONNECT_JOIN,
+                IsCalled = false,
+                IsReturn = true,
+            });
         }
 
         App.PopupManager.DeletePopup(Object);

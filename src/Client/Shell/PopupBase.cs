@@ -38,8 +38,8 @@ public abstract class PopupBase : AppComponent, IBackTarget
     /// <summary>False once it has been closed, while it may still be seen leaving.</summary>
     public virtual bool IsOpen => !IsClosed;
 
-    /// <summary>The table whose loss it tells, if it does.</summary>
-    internal virtual TargetGameTable? LostTable => null;
+    /// <summary>The table whose way it is about, if it is.</summary>
+    internal virtual TargetGameTable? Way => null;
 
     /// <summary>Closes the popup with its motion; also what the back key does.</summary>
     public virtual void ClosePopup() => App.PopupManager.ClosePopup(this);

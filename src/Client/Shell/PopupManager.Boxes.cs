@@ -67,9 +67,9 @@ public sealed partial class PopupManager
     /// <summary>Tells that the connection to a table was lost where the player has a seat, and offers to go back to it if that is not a tournament's.</summary>
     public void ReconnectPopup(TargetGameTable table)
     {
-        if (Define.BITGAMETOURNA(table._SINo))
+        if (table.IsTournament)
         {
-            Open("MessageBox", "", new PopupType { txtMsg = App.StringPack.GetString("UI_TOURNAMENT_LOST"), panelDepth = NextDepth, LostTable = table });
+            TellOfWay(table, App.StringPack.GetString("UI_TOURNAMENT_LOST"));
         }
         else
         {
@@ -77,8 +77,16 @@ public sealed partial class PopupManager
         }
     }
 
-    /// <summary>The player is on his way to a table: that he has lost it is no longer true.</summary>
-    public void WithdrawLoss(TargetGameTable table) => OpenPopups<PopupBase>().FindAll(popup => popup.LostTable?.IsSameAs(table) == true).ForEach(popup => DeletePopup(popup.Object));
+    /// <summary>Tells how things stand between the player and a table, until he is there.</summary>
+    public void TellOfWay(TargetGameTable table, string text)
+    {
+        App.Log.Info($"PopupManager TellOfWay msg:{text}");
+        WithdrawWay(table);
+        Open("MessageBox", "", new PopupType { txtMsg = text, panelDepth = NextDepth, Way = table });
+    }
+
+    /// <summary>The player is on his way to a table, or there: what was told before is no longer true.</summary>
+    public void WithdrawWay(TargetGameTable table) => OpenPopups<PopupBase>().FindAll(popup => popup.Way?.IsSameAs(table) == true).ForEach(popup => DeletePopup(popup.Object));
 
     /// <summary>Lets the player pick one of some texts; the target hears of it.</summary>
     /// <param name="goTarget">Who hears of the pick.</param>

@@ -26,7 +26,7 @@ public sealed class SetPopUp : PopupBase
     /// <summary>What it shows.</summary>
     public PopupType Request { get; private set; } = new();
 
-    internal override TargetGameTable? LostTable => Request.LostTable;
+    internal override TargetGameTable? Way => Request.Way;
 
     /// <summary>Shows a request.</summary>
     public void SetPopup(PopupType request)

@@ -22,7 +22,7 @@ public sealed class LoginGreeting : AppComponent, ILobbyPart
 {
     private const double LookAgain = 0.25;
 
-    private bool IsCalm => Object.GetBelow<LobbyPages>()!.IsRoomPage && App.PopupManager.LoadingCount == 0 && !App.NetworkManager.IsJoining
+    private bool IsCalm => Object.GetBelow<LobbyPages>()!.IsRoomPage && App.PopupManager.LoadingCount == 0 && !App.NetworkManager.Tables.IsJoining
         && !Stage.Input.IsPressing && !Stage.Root.AllBelow<IBackTarget>().Any(open => open.IsOpen);
 
     void ILobbyPart.OnLobbyOpened(bool isFirst)

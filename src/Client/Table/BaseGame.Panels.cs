@@ -118,6 +118,9 @@ public abstract partial class BaseGame
         _goVoiceChat?.SetActive(IsSeated && App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT));
     }
 
+    /// <summary>Puts the table out of the way, until it is to be shown.</summary>
+    internal void Park() => Object.Position = new(ParkedX, ParkedY);
+
     /// <summary>
     /// Slides the table to a place; one that ends beside the screen is put out of the way. A table that is still sliding goes
     /// on from where it is.
@@ -130,7 +133,13 @@ public abstract partial class BaseGame
         Stage.Input.LetGo(Object);
         Object.Position = new(_slide is { IsRunning: true } ? Object.X : from, 0);
         _slide?.Stop();
-        _slide = Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() => Object.Position = to == 0 ? default : new(ParkedX, ParkedY));
+        _slide = Object.MoveToX(to, SwitchTime).By(Curve.ExpoOut).Then(() =>
+        {
+            if (to != 0)
+            {
+                Park();
+            }
+        });
     }
 
     /// <summary>Ends what the player is saying, unsent.</summary>

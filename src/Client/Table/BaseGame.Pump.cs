@@ -19,6 +19,7 @@ public abstract partial class BaseGame
     private int _lockTurn;
     private int _running;
     private bool _isLockKept;
+    private bool _isKnown;
 
     /// <summary>Held from the start of a normal message's handler until its end.</summary>
     public bool NetworkLock { get; private set; }
@@ -131,10 +132,8 @@ public abstract partial class BaseGame
             }
 
             hasEnded = true;
-            if (message is ISnapshot)
-            {
-                TakeWantedSeat();
-            }
+            _isKnown |= message is ISnapshot;
+            TakeWantedSeat();
         }
         finally
         {

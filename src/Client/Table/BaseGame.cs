@@ -52,6 +52,9 @@ public abstract partial class BaseGame : AppComponent
 {
     private const int AnteInBigBlinds = 10;
 
+    // Who has wanted a seat for so long without getting it may have changed his mind.
+    private const double LongestWish = 20;
+
     protected int _iServerId;
     protected byte _bGameKind;
     protected byte _bGSNo;
@@ -72,6 +75,7 @@ public abstract partial class BaseGame : AppComponent
     [Node(Optional = true)] protected Picture? _sprVeloraTournaLogo;
     private bool _isReservation;
     private sbyte _wantedSeat = -1;
+    private double _wishEnd;
     private sbyte _bMySeat = -1;
     private long _lSBlind, _lBBlind;
 
@@ -162,12 +166,19 @@ public abstract partial class BaseGame : AppComponent
         _bGameKind = table._SINo;
         _bGSNo = table._GSNo;
         _bJoinType = table._bJoinType;
-        _wantedSeat = table.cSeat;
+        WishSeat(table.cSeat);
         SetTableNo(IsTournament ? table.nTournamentNo : table._iTableNo);
         ShowStakes();
         LeftFuncButtonSwitch();
         SetSubTableLogo(isFinalTable: false);
         Log.Info($"BaseGame::SetGameInfo ServerId:{_iServerId} _iTableNo:{_iTableNo} _bGameKind:{_bGameKind}");
+    }
+
+    /// <summary>The player wants that seat, or else another one: it is asked for as soon as one is free; -1 for none.</summary>
+    public void WishSeat(sbyte seat)
+    {
+        (_wantedSeat, _wishEnd) = (seat, Stage.Now + LongestWish);
+        TakeWantedSeat();
     }
 
     /// <summary>Another player has joined or left the table's waiting list.</summary>
@@ -259,15 +270,24 @@ public abstract partial class BaseGame : AppComponent
         }
     }
 
-    // The seat that was clicked in the lobby can be asked for once the table is known; if it is gone by then, another will do.
+    // It can be asked for once the table is known. If it is gone by then, another will do, also one that becomes free in a moment:
+    // the lobby may tell of it sooner than the table.
     private void TakeWantedSeat()
     {
-        if (_wantedSeat >= 0 && !IsSeated)
+        if (!_isKnown || _wantedSeat < 0)
         {
-            Object.AllBelow<ISitButton>().Where(key => key.IsFree).MinBy(key => Math.Abs(key.cSeat - _wantedSeat))?.OnSitButtonClick();
+            return;
         }
 
-        _wantedSeat = -1;
+        if (IsSeated || Stage.Now > _wishEnd)
+        {
+            _wantedSeat = -1;
+        }
+        else if (Object.AllBelow<ISitButton>().Where(key => key.IsFree).MinBy(key => Math.Abs(key.cSeat - _wantedSeat)) is { } free)
+        {
+            _wantedSeat = -1;
+            free.OnSitButtonClick();
+        }
     }
 
     // A club sets its own.

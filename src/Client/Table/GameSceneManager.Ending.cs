@@ -37,7 +37,7 @@ public sealed partial class GameSceneManager
         {
             App.SceneManager.SetScene(eScene.Lobby);
             App.NetworkManager.DisconnectFromGame(serverId);
-            App.GameManager.ActiveServerID = -1;
+            App.GameManager.ActiveServerID = NoTable;
             return;
         }
 
@@ -89,7 +89,7 @@ public sealed partial class GameSceneManager
     internal void OnPlayedOut(BaseGame table)
     {
         var id = table.ServerID;
-        if (App.GameManager.FindGameInfo(id) is { } joined && App.NetworkManager.IsOnTheWay(joined))
+        if (App.GameManager.FindGameInfo(id) is { } joined && App.NetworkManager.Tables.IsOnTheWay(joined))
         {
             return;
         }

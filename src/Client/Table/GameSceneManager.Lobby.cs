@@ -49,13 +49,14 @@ public sealed partial class GameSceneManager
         }
     }
 
-    // At a table that is open the free seat can be seen and clicked.
+    // The offer has been accepted already: at a table that is open, the seat is asked for there.
     private void OnSeatOffered(MS_WaitInfo entry)
     {
         if (FindTable(entry.wTableNo) is { } table)
         {
             table.Reservation = false;
             SlotOfTable(entry.wTableNo)?.SetWaitInfo(false, []);
+            table.WishSeat(entry.cSeat);
         }
         else
         {

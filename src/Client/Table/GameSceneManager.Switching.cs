@@ -106,6 +106,21 @@ public sealed partial class GameSceneManager : IDragTarget
         }
     }
 
+    // A table to which the player is called must not take the screen in the middle of a decision.
+    private void ShowOpenedTable(int serverId, bool isCalled)
+    {
+        if (isCalled && _listAutoQuick.Contains(App.GameManager.ActiveServerID))
+        {
+            return;
+        }
+
+        SetActiveGameRoom(serverId);
+        if (isCalled)
+        {
+            ShowWaitingTable();
+        }
+    }
+
     private void ShowAutoQuickList()
     {
         _MultiShortcut.ShowWaitingTables(_listAutoQuick);

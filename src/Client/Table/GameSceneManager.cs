@@ -17,6 +17,7 @@ namespace Skivo.Client.Table;
 public sealed partial class GameSceneManager : AppComponent
 {
     private const float WaitListDelay = 1, WaitListPause = 0.5f;
+    private const int NoTable = -1;
 
     private static readonly Dictionary<eScene, (string Template, string Name)> Games = new()
     {
@@ -58,17 +59,22 @@ public sealed partial class GameSceneManager : AppComponent
         }
 
         MakeRoom(id, join);
+        if (ShownTable == null)
+        {
+            App.GameManager.ActiveServerID = NoTable;
+        }
+
         var table = Stage.Instantiate<BaseGame>(game.Template, Object, $"{game.Name}-{id}");
         table.SetGameInfo(id, join);
+        table.Park();
         App.GameManager.FindBaseGameInfo(id).Init();
         listEnterRoom.Add(id, table);
         App.GameManager.AddGameInfo(id, join);
         _MultiShortcut.AddTable(table);
         _goAddTablePop.RefreshList();
-        App.NetworkManager.IsGSConnectReady = true;
-        App.AssignManager.DelJoinGameInfo(id);
+        App.NetworkManager.Tables.OnOpened(id);
         ResumeWaiting(table);
-        SetActiveGameRoom(id);
+        ShowOpenedTable(id, join.IsCalled);
     }
 
     /// <summary>A table's server reports an error.</summary>
@@ -155,7 +161,7 @@ public sealed partial class GameSceneManager : AppComponent
             if (!joined.Contains(entry.wTableNo) && App.DataHelper.Find<GameServerList>()?.Find(entry.bGSNo) is { } server)
             {
                 App.NetworkManager.ConnectGameServer(server, new TargetGameTable(
-                    entry.wTableNo, entry.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0));
+                    entry.wTableNo, entry.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0) { IsCalled = true });
                 yield return Wait.Seconds(WaitListPause);
             }
         }

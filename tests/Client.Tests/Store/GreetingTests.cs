@@ -93,7 +93,7 @@ public sealed class GreetingTests : PlayerTest
         await Me.JoinAsync("player", "Tester");
         App.NetworkManager.IsGSConnectReady = false;
         await ClickAsync("Watch");
-        await UntilAsync(() => App.NetworkManager.IsJoining && App.GlobalData._isRewardToday, "the answer during the join");
+        await UntilAsync(() => App.NetworkManager.Tables.IsJoining && App.GlobalData._isRewardToday, "the answer during the join");
 
         // The indicator ends by its own time, whatever has become of the join.
         App.PopupManager.ClearLoading();

@@ -218,7 +218,7 @@ public sealed class TournamentPlayTests : HoldemTest
     }
 
     [Fact]
-    public async Task At_four_tables_the_call_is_refused_and_join_works_later()
+    public async Task Who_is_called_while_he_is_at_four_tables_reads_where_to_and_comes_as_soon_as_he_has_left_one()
     {
         _cup = House.Tournaments.Open(Calm with { StartsIn = TimeSpan.FromMinutes(1) });
         for (var i = 0; i < 4; i++)
@@ -227,19 +227,12 @@ public sealed class TournamentPlayTests : HoldemTest
         }
 
         _cup.Register(Player);
-        await SeeAsync(Text("ERROR_MAX_MULTI_ROOM_COUNT"));
+        await SeeAsync("Cup: your seat is ready, but you are at four tables. Leave one, and the tournament opens.");
         await ClickAsync("OK");
         await UntilAsync(() => _cup.HasStarted, "the start");
-        while (TableOf(Me) is { } table)
-        {
-            table.LeaveTable();
-            await RunAsync(0.5);
-        }
-
-        await ClickAsync("btn_Tournament");
-        await ClickAsync("Playing");
-        await ClickAsync("btnJoinButton");
-        await UntilAsync(() => TableOf(Me) is { IsSeated: true, IsTournament: true }, "my seat");
+        TableOf(Me).LeaveTable();
+        await UntilAsync(() => TableOf(Me) is { IsSeated: true, IsTournament: true }, "my seat", 10);
+        Assert.Equal(4, App.GameManager.ListTargetGameInfo.Count);
     }
 
     [Fact]

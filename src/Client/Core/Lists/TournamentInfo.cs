@@ -8,6 +8,9 @@ namespace Skivo.Client.Core.Lists;
 /// <param name="bustOutRank">The place at which the player finished; 0 when he didn't.</param>
 public sealed record TournamentInfo(MS_T_TourInfo3 info, string strName, ushort bustOutRank)
 {
+    /// <summary>Whether there is nothing left to play for the player, who may be out before the others.</summary>
+    public bool IsOver => (info.bCurrentState & VLDefineMC.MD_CTS_END) != 0 || info.bParticipated > 1;
+
     /// <summary>While he plays, his table keeps this at the place that he holds.</summary>
     public ushort bustOutRank { get; set; } = bustOutRank;
 }

@@ -8,8 +8,8 @@ public sealed record PopupType
     /// <summary>The user that it is about.</summary>
     public int userNo { get; init; }
 
-    /// <summary>The table whose loss it tells.</summary>
-    public TargetGameTable? LostTable { get; init; }
+    /// <summary>The table whose way it is about: there the box is not true any more.</summary>
+    public TargetGameTable? Way { get; init; }
 
     public int panelDepth { get; init; }
 

@@ -18,7 +18,7 @@ public sealed class JoinAnswers : AppComponent, ILobbyPart
     {
         switch (message)
         {
-            case LMSC_GSList { bSendAll: var piece }: App.NetworkManager.IsGSConnectReady |= piece.HasFlag(Piece.Last); break;
+            case LMSC_GSList { bSendAll: var piece } when piece.HasFlag(Piece.Last): App.NetworkManager.IsGSConnectReady = true; break;
             case LMSC_CreateRoomRes answer: OnResponse(answer); break;
             case LMSC_M_TABLEINFO_RES answer: OnResponse(answer); break;
             case LMSC_WaitListRes answer: OnResponse(answer); break;

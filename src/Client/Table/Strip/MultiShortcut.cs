@@ -64,7 +64,7 @@ public sealed class MultiShortcut : AppComponent
     // The free slot of a table that is on its way says so.
     protected override void Update(float seconds)
     {
-        var awaited = App.NetworkManager.IsJoining ? NextSlot() : null;
+        var awaited = App.NetworkManager.Tables.IsJoining ? NextSlot() : null;
         if (awaited != _awaited)
         {
             _awaited?.SetJoining(false);
