@@ -22,8 +22,17 @@ public sealed class Manners
     /// </summary>
     public (double Least, double Most) Lag { get; set; }
 
+    /// <summary>Six-plus hands are told by bits in the order of their strength there, in place of the bits of all other games.</summary>
+    public bool RanksSixPlusByStrength { get; set; }
+
+    /// <summary>At blackjack the others learn by his seat's state alone that a player has his connection back.</summary>
+    public bool TellsReturnByState { get; set; }
+
     /// <summary>Other manners; the same ones for the same seed.</summary>
-    public static Manners Of(int seed) => new(seed) { Lag = (0.02, 1.5) };
+    public static Manners Of(int seed) => new(seed)
+    {
+        Lag = (0.02, 1.5), RanksSixPlusByStrength = seed % 2 == 0, TellsReturnByState = seed % 4 < 2,
+    };
 
     /// <summary>A number for the ways of a port, the same one in every house that opens its ports in this order.</summary>
     internal int NewWay() => Interlocked.Increment(ref _ways);

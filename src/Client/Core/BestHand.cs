@@ -1,3 +1,4 @@
+using System.Numerics;
 using Skivo.Cards;
 using Skivo.Protocol.GameCommon;
 
@@ -31,7 +32,8 @@ public sealed class BestHand
     {
         if (SlotOf(kind, row) is var slot and not Slot.None)
         {
-            _hands[slot] = (hand, [.. cards]);
+            byte[] made = [.. cards];
+            _hands[slot] = (RankOf(kind, hand, made), made);
         }
     }
 
@@ -45,10 +47,23 @@ public sealed class BestHand
             || (difference == 0 && best.Cards.Length > 0 && HandEvaluator.Strength(cards, ranking) > HandEvaluator.Strength(best.Cards, ranking));
     }
 
+    /// <summary>
+    /// The usual rank bit of a hand. Six-plus services either send that, or bits in their own order of strength, which swap four
+    /// ranks: there the cards that make the hand decide, as long as they are known.
+    /// </summary>
+    public static uint RankOf(int kind, uint told, ReadOnlySpan<byte> cards)
+    {
+        const int all = 5;
+        var made = CardMask.Of(cards);
+        return RankingOf(kind) == Ranking.SixPlus && told != VLDefine.MD_PKHAND_NONE && BitOperations.PopCount(made) == all
+            ? (uint)HandEvaluator.Category(made, Ranking.SixPlus)
+            : told;
+    }
+
     /// <summary>The deck of a game and the order of its hands.</summary>
     public static Ranking RankingOf(int kind) => kind == VLDefine.MD_CLIENTTYPE_SHORTDECK ? Ranking.SixPlus : Ranking.Standard;
 
-    /// <summary>A hand's rank as a number that grows with it. Six-plus tables send the usual bits, though theirs is another order.</summary>
+    /// <summary>A hand's rank as a number that grows with it. Six-plus tables have the usual bits, though theirs is another order.</summary>
     public static int dwHandConvert(int kind, uint hand) => (kind, hand) switch
     {
         (_, VLDefine.MD_PKHAND_NONE) => -1,

@@ -15,6 +15,7 @@ public sealed class Floor
     private readonly ConcurrentDictionary<(Family Family, int Number), Table> _tables = new();
     private readonly TimeProvider _clock;
     private readonly double _thinking;
+    private readonly Manners _manners;
     private readonly Account[] _regulars;
     private readonly Random _random;
     private readonly HouseLog _log;
@@ -23,7 +24,7 @@ public sealed class Floor
 
     internal Floor(AccountBook accounts, HouseOptions options, Random random, HouseLog log)
     {
-        (_clock, _thinking, _random, _log) = (options.Clock, options.Thinking, random, log);
+        (_clock, _thinking, _manners, _random, _log) = (options.Clock, options.Thinking, options.Manners, random, log);
         _regulars = [.. accounts.Invented.Where(player => player.IsOnline)];
     }
 
@@ -103,7 +104,7 @@ public sealed class Floor
 
     internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
     {
-        Records = club == 0 ? Records : new("Club"), Clubs = Clubs, Log = _log, Regulars = _regulars, Thinking = _thinking, Call = Call,
+        Records = club == 0 ? Records : new("Club"), Clubs = Clubs, Log = _log, Regulars = _regulars, Thinking = _thinking, Manners = _manners, Call = Call,
         Announce = text => Announced?.Invoke(text),
     };
 

@@ -16,6 +16,8 @@ internal sealed record TableSetup(Stakes Stakes, ushort Number, int Seats, byte 
     /// <inheritdoc cref="HouseOptions.Thinking"/>
     public double Thinking { get; init; } = 1;
 
+    public required Manners Manners { get; init; }
+
     public required PlayRecords Records { get; init; }
 
     public required HouseLog Log { get; init; }

@@ -109,11 +109,11 @@ public abstract partial class BoardGame
     {
         if (IsRunTwice && pot > 0)
         {
-            _goUserSlot.EvtUser_JokboLo(seat, hand.dwPKHandHi);
+            _goUserSlot.EvtUser_JokboLo(seat, RankOf(seat, hand, isSecond: true));
         }
         else if (IsRunTwice || hand.dwPKHandHi != VLDefine.MD_PKHAND_TOP)
         {
-            _goUserSlot.EvtUser_JokboHi(seat, hand.dwPKHandHi, hand.bEnableHi);
+            _goUserSlot.EvtUser_JokboHi(seat, RankOf(seat, hand, isSecond: false), hand.bEnableHi);
         }
     }
 
@@ -131,20 +131,18 @@ public abstract partial class BoardGame
 
     private void CheckBestHand(byte seat, CardHandRecord hand, byte pot)
     {
-        var board = IsRunTwice && pot > 0 ? _CardInfo.bTableCardTwice : _CardInfo.bTableCard;
-        byte[] cards = [.. hand.bCardHi.Select(CardAt)];
+        var isSecond = IsRunTwice && pot > 0;
+        var (rank, cards) = (RankOf(seat, hand, isSecond), CardsOf(seat, hand, isSecond));
         if (cards.Contains((byte)0))
         {
             Log.Warning("A card of the winning hand is missing");
             return;
         }
 
-        if (App.GameManager.IsBestHand(_bGameKind, hand.dwPKHandHi, cards, _iServerId))
+        if (App.GameManager.IsBestHand(_bGameKind, rank, cards, _iServerId))
         {
-            App.GameManager.SaveBestHand(_bGameKind, hand.dwPKHandHi, cards);
-            App.AssignManager.APISetBestHand(_bGameKind, string.Create(CultureInfo.InvariantCulture, $"{hand.dwPKHandHi}|{string.Join(',', cards)}"));
+            App.GameManager.SaveBestHand(_bGameKind, rank, cards);
+            App.AssignManager.APISetBestHand(_bGameKind, string.Create(CultureInfo.InvariantCulture, $"{rank}|{string.Join(',', cards)}"));
         }
-
-        byte CardAt(byte place) => place < HoleCards ? _CardInfo.bUserCard[seat, place] : board.ElementAtOrDefault(place - HoleCards);
     }
 }

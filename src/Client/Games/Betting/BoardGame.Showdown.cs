@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
@@ -41,7 +42,13 @@ public abstract partial class BoardGame
         foreach (var seat in Seats)
         {
             History.setUserHand(seat, cards[seat].bCard);
+            if (cards[seat].bCard[0] != 0)
+            {
+                NoteCards(seat, cards[seat].bCard);
+            }
         }
+
+        NoteRanks();
     }
 
     /// <summary>The final hands of all players, once for each board.</summary>
@@ -54,14 +61,10 @@ public abstract partial class BoardGame
         }
 
         _hands.Add(hands);
-        foreach (var seat in Seats)
+        NoteRanks();
+        foreach (var seat in Seats.Where(seat => _hands.Count == 1 && hands[seat].bEnableHi != 0))
         {
-            var hand = hands[seat];
-            History.setJokbo(seat, hand.dwPKHandHi, hand.bCardHi, _hands.Count == 1 ? ME_RunItTwice.FIRST_TIME : ME_RunItTwice.SECOND_TIME);
-            if (_hands.Count == 1 && hand.bEnableHi != 0)
-            {
-                _goUserSlot.EvtUser_JokboHi(seat, hand.dwPKHandHi, hand.bEnableHi);
-            }
+            _goUserSlot.EvtUser_JokboHi(seat, RankOf(seat, hands[seat], isSecond: false), hands[seat].bEnableHi);
         }
     }
 
@@ -74,25 +77,46 @@ public abstract partial class BoardGame
         }
 
         var (seat, isSecond) = ((byte)cSeat, _eRunItTwice == ME_RunItTwice.SECOND_TIME);
+        var rank = RankOf(seat, hand, isSecond);
         _goTableCard.EvtTableCard_ResetEdge();
         _goUserSlot.EvtUserCard_ResetEdge(seat);
         if (isSecond)
         {
-            _goUserSlot.EvtUser_JokboLo(seat, hand.dwPKHandHi);
+            _goUserSlot.EvtUser_JokboLo(seat, rank);
         }
         else
         {
-            _goUserSlot.EvtUser_JokboHi(seat, hand.dwPKHandHi, hand.bEnableHi);
+            _goUserSlot.EvtUser_JokboHi(seat, rank, hand.bEnableHi);
         }
 
-        History.setJokbo(seat, hand.dwPKHandHi, default, _eRunItTwice);
-        if (hand.dwPKHandHi is not (VLDefine.MD_PKHAND_TOP or VLDefine.MD_PKHAND_NONE))
+        History.setJokbo(seat, rank, default, _eRunItTwice);
+        if (rank is not (VLDefine.MD_PKHAND_TOP or VLDefine.MD_PKHAND_NONE))
         {
             Light(seat, hand, card => _goTableCard.EvtTableCard_SetLight(isSecond ? card + BoardCards : card));
         }
     }
 
-    // The places of a hand count the player's own cards first, then the board.
+    private void NoteRanks()
+    {
+        foreach (var (board, hands) in _hands.Index())
+        {
+            foreach (var seat in Seats)
+            {
+                var isSecond = board > 0;
+                History.setJokbo(seat, RankOf(seat, hands[seat], isSecond), hands[seat].bCardHi, isSecond ? ME_RunItTwice.SECOND_TIME : ME_RunItTwice.FIRST_TIME);
+            }
+        }
+    }
+
+    private uint RankOf(byte seat, CardHandRecord hand, bool isSecond) => BestHand.RankOf(_bGameKind, hand.dwPKHandHi, CardsOf(seat, hand, isSecond));
+
+    // The places of a hand count the player's own cards first, then the board. A card that is not known is 0 here.
+    private byte[] CardsOf(byte seat, CardHandRecord hand, bool isSecond)
+    {
+        var board = isSecond ? _CardInfo.bTableCardTwice : _CardInfo.bTableCard;
+        return [.. hand.bCardHi.Select(place => place < HoleCards ? _CardInfo.bUserCard[seat, place] : board.ElementAtOrDefault(place - HoleCards))];
+    }
+
     private void Light(byte seat, CardHandRecord hand, Action<int> lightBoardCard)
     {
         foreach (var place in hand.bCardHi)

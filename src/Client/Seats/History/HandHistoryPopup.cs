@@ -65,7 +65,7 @@ public sealed partial class HandHistoryPopup : BaseGameLeftPopup
         }
     }
 
-    /// <summary>What a player holds so far: the best of what is told counts.</summary>
+    /// <summary>What a player holds so far: what is told last is made of most cards.</summary>
     public void setJokbo(int seat, uint hand, ReadOnlySpan<byte> cards = default, ME_RunItTwice board = ME_RunItTwice.NONE)
     {
         if (PlayerAt(seat) is not { } player)
@@ -77,14 +77,15 @@ public sealed partial class HandHistoryPopup : BaseGameLeftPopup
         Copy(cards, isSecond ? player.bArrHandTwice : player.bArrHand);
         if (isSecond)
         {
-            player.dwHandTwice = Better(player.dwHandTwice, hand);
+            player.dwHandTwice = Newer(player.dwHandTwice, hand);
         }
         else
         {
-            player.dwHand = Better(player.dwHand, hand);
+            player.dwHand = Newer(player.dwHand, hand);
         }
 
-        static uint Better(uint known, uint told) => known == VLDefine.MD_PKHAND_NONE || known < told ? told : known;
+        // A hand that is not shown may be told as a high card in the end.
+        static uint Newer(uint known, uint told) => told == VLDefine.MD_PKHAND_TOP && known != VLDefine.MD_PKHAND_NONE ? known : told;
     }
 
     public void setPotInfo(long pot) => _running.TotalPot += pot;

@@ -22,7 +22,7 @@ internal sealed class BettingTable : DealtTable
     public BettingTable(TableSetup setup) : base(setup)
     {
         (Random, _records) = (setup.Random, setup.Records);
-        Wire = GameWire.For(Stakes);
+        Wire = GameWire.For(Stakes, setup.Manners);
         Question = new Question(Pace);
         Rules = RulesOf(Stakes, Options);
         _bettors = new Bettor[Seats];

@@ -14,12 +14,13 @@ internal abstract class GameWire
 
     public abstract ShowTimes Times { get; }
 
-    public static GameWire For(Stakes stakes) => stakes switch
+    public static GameWire For(Stakes stakes, Manners manners) => stakes switch
     {
         { Family: Family.Quarmel } => new QuarmelWire(),
         { IsTournament: true } => new TournamentWire(isOmaha: stakes.Kind == VLDefine_T.MD_CLIENTTYPE_TOH),
         { Kind: MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH } => new BoardWire(isOmaha: true),
         { Kind: MD_CLIENTTYPE_SC or MD_CLIENTTYPE_SC_HL } => new StudWire(),
+        { Kind: MD_CLIENTTYPE_SHORTDECK } => new SixPlusWire(manners),
         _ => new BoardWire(isOmaha: false),
     };
 
