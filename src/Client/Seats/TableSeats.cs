@@ -54,6 +54,8 @@ public class TableSeats : AppComponent
             lSit[i].Init(iServerId, i, (byte)(SitDownType >= 0 ? SitDownType : Define.IS_PRACTICE_GAME(iServerId) ? 1 : 0));
         }
 
+        // The sheet has places for the largest table.
+        Each(lSit.Skip(bMaxUser), button => button.Hide());
         ResetUserSlot();
         _isFilled = false;
         CheckSitButton(-1);
@@ -129,7 +131,7 @@ public class TableSeats : AppComponent
         Shown(seat)?.EvtUser(record);
     }
 
-    public void EvtUser_SetUserState(int seat, uint state) => Shown(seat)?.SetUserState(state);
+    public virtual void EvtUser_SetUserState(int seat, uint state) => Shown(seat)?.SetUserState(state);
 
     /// <summary>A player stood up; when it was me, all seats go back to the server's order.</summary>
     public void EvtUser_OutUser(int seat)
@@ -152,7 +154,7 @@ public class TableSeats : AppComponent
     }
 
     /// <summary>Marks who takes part in the hand, one bit a seat.</summary>
-    public void EvtUser_SetPlayUser(long lFlag) => Each(Taken, box => box.SetPlaying((lFlag >> box.bServerSeatNum & 1) != 0));
+    public virtual void EvtUser_SetPlayUser(long lFlag) => Each(Taken, box => box.SetPlaying((lFlag >> box.bServerSeatNum & 1) != 0));
 
     public void EvtUser_SitoutNextHandCheck(int seat, bool isCheck) => BoxOf(seat)?.EvtUser_SitoutNextHandCheck(isCheck);
 

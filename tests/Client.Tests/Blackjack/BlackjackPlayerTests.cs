@@ -1,4 +1,5 @@
 using Skivo.Client.Games.Blackjack;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Shell;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
@@ -152,6 +153,26 @@ public sealed class BlackjackPlayerTests : TableTest
         await ClickAsync("_btnStand");
         await UntilAsync(() => Stack == Usual + Least && OnTheStrip.Contains("Win"), "the win");
         Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Another_player_who_is_back_shows_his_chips_again_however_the_server_tells_it(bool isByState)
+    {
+        House.Manners.TellsReturnByState = isByState;
+        var table = await SitAsync([]);
+        var other = await AddPlayerAsync("Rival");
+        await GoAsync(table, other);
+        await SitDownAsync(0, other);
+        other.Quit();
+        await SeeAsync("Reconnecting");
+        other.Restart();
+        await other.LogInAsync("rival");
+        await other.UntilAsync(() => other.App.Stage.Root.GetBelow<RoomList>() is { IsEmpty: false }, "the lobby");
+        await GoAsync(table, other);
+        await UntilAsync(() => !Texts.Contains("Reconnecting"), "the word's end", 5);
+        Assert.NotEqual("", SeatTable.Text(Game.User(0).Seat.Object, "_labelChip"));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Skivo.Cards;
 using Skivo.Client.Core;
 using Skivo.Client.Games.OpenFace;
+using Skivo.Client.Seats;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
 using Skivo.Client.Tests.Table;
@@ -48,6 +49,14 @@ public sealed class OpenFacePlayTests : TableTest
         App.AssignManager.APIGetBestHandDownload();
         await UntilAsync(() => Written.Text(App.GameManager.GetBestHand(MD_CLIENTTYPE_OFC, eHCP.eHCP_FRONT).Cards) == boards[0][30..], "the best hand");
         Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task A_table_for_two_has_no_third_seat()
+    {
+        await GoAsync(OpenTable(2, [1], kind: MD_CLIENTTYPE_OFC));
+        await RunAsync(1);
+        Assert.Equal(0, Assert.Single(TableOf(Me).Object.AllBelow<SitButton>(), button => button.IsFree).cSeat);
     }
 
     [Fact]

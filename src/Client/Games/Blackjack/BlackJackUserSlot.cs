@@ -49,6 +49,19 @@ public sealed class BlackJackUserSlot : TableSeats
         }
     }
 
+    // Not every server tells that the wait is over: any later word about the seat ends it.
+    public override void EvtUser_SetUserState(int seat, uint state)
+    {
+        AwaitConnection(seat, 0);
+        base.EvtUser_SetUserState(seat, state);
+    }
+
+    public override void EvtUser_SetPlayUser(long lFlag)
+    {
+        Each(Taken, seat => AwaitConnection(seat.bServerSeatNum, 0));
+        base.EvtUser_SetPlayUser(lFlag);
+    }
+
     /// <summary>Marks the hand that has to act, or none.</summary>
     public void ShowTurn(BlackJackHand? acting) => Each(Hands, hand => hand.ShowTurn(hand == acting));
 

@@ -16,11 +16,12 @@ internal sealed class BlackjackTable : DealtTable
     private readonly PlayRecords _records;
     private readonly Random _random;
     private readonly Gambler[] _gamblers;
+    private readonly Manners _manners;
     private LiveRound? _live;
 
     public BlackjackTable(TableSetup setup) : base(setup with { Seats = VLDefineMBJ.BJ_MAX_SEAT })
     {
-        (_random, _records, _gamblers) = (setup.Random, setup.Records, new Gambler[Seats]);
+        (_random, _records, _gamblers, _manners) = (setup.Random, setup.Records, new Gambler[Seats], setup.Manners);
         Places.InFront = Seats / 2;
         Stages.Cleared += () => _live = null;
     }
@@ -41,6 +42,18 @@ internal sealed class BlackjackTable : DealtTable
     }
 
     protected internal override void Withdraw(Place place) => _live!.Withdraw(place);
+
+    protected override void TellReturn(Place place)
+    {
+        if (_manners.TellsReturnByState)
+        {
+            Places.TellState(place);
+        }
+        else
+        {
+            base.TellReturn(place);
+        }
+    }
 
     protected override void Seated(Place place)
     {

@@ -129,7 +129,7 @@ internal abstract class DealtTable : Table
             if (Places.Of(player) is { } place)
             {
                 (place.Connection, place.Missed) = (connection, 0);
-                Visitors.TellOthers(place, new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
+                TellReturn(place);
             }
             else
             {
@@ -142,6 +142,10 @@ internal abstract class DealtTable : Table
             Wake();
         }
     }
+
+    /// <summary>The others don't wait any longer for a player's connection.</summary>
+    protected virtual void TellReturn(Place place) =>
+        Visitors.TellOthers(place, new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_LOCK, cSeat = (sbyte)place.Seat });
 
     internal override void Received(Connection connection, ZN_PK_HEADER message)
     {
