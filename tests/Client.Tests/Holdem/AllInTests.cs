@@ -1,4 +1,7 @@
+using Skivo.Client.Table;
+using Skivo.Client.Table.Strip;
 using Skivo.House.Rules;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Holdem;
 
@@ -18,7 +21,14 @@ public sealed class AllInTests : HoldemTest
         await UntilAsync(() => Board.Length == 10, "the second board");
         Assert.Equal(Parse("2c 7h 9d 4s 5s Kc 8h 3c Jd 6d"), Board);
         await SeeAsync("First board");
-        await PlayAsync(1, _ => "_objFold", () => Assert.Equal([200_000, 0, 200_000, 0, 0, 0], Stacks));
+
+        // Each has won a board, and nobody has lost.
+        var strip = Game.Object.GetAbove<GameSceneManager>()!.Object.GetBelow<MultiShortcut>()!.Slots[0];
+        var told = new HashSet<string>();
+        await PlayAsync(1, _ => "_objFold", () => Assert.Equal([200_000, 0, 200_000, 0, 0, 0], Stacks),
+            look: () => told.UnionWith(strip.Object.AllBelow<Label>().Select(label => label.Text)));
+        Assert.Contains("Win", told);
+        Assert.DoesNotContain("Lose", told);
         Assert.Empty(Faults);
     }
 

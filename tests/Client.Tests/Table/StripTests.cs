@@ -93,8 +93,6 @@ public sealed class StripTests : IDisposable
     [Fact]
     public void Who_has_folded_does_not_lose_and_who_only_watches_sees_nothing()
     {
-        Follow(Pot(5000));
-        Assert.Contains("Win", Texts());
         Follow(Pot(0));
         Assert.Contains("Lose", Texts());
         Follow(new MPSC_StageClear());
@@ -108,6 +106,21 @@ public sealed class StripTests : IDisposable
         Follow(new MPSC_TimeInfo { cSeat = -1, bTime = 9, bTimerType = TimeInfoBody.TimerType.eTI_NORMAL });
         Follow(new MPSC_HO_SelectInfo { cSeat = -1, dwBtnFlags = VLDefine.MD_BTN_FOLD });
         Assert.Equal(["Hold'em", ""], Texts());
+    }
+
+    [Theory]
+    [InlineData(5000, 0, 2500, "Win")]
+    [InlineData(0, 5000, 2500, "Win")]
+    [InlineData(5000, 0, 0, "Win")]
+    [InlineData(5000, 0, -3000, "Lose")]
+    [InlineData(0, 0, -5000, "Lose")]
+    public void Who_gets_more_than_he_had_put_in_has_won_whoever_gets_the_other_pot_or_board(long first, long second, long gain, string word)
+    {
+        Follow(Pot(first));
+        Follow(Pot(second));
+        Assert.Contains(first + second > 0 ? "Win" : "Lose", Texts());
+        Follow(new MPSC_HO_ResultInfo { n64IncomeAccount = [gain, 0, 0, 0, 0, 0, 0, 0, 0] });
+        Assert.Contains(word, Texts());
     }
 
     [Fact]

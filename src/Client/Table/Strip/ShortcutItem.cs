@@ -14,7 +14,7 @@ public sealed partial class ShortcutItem : AppComponent
     private eEffectState _effect;
     private eSpeedBtn _eSpdType;
     private uint _dwUserStateFlag, _dwTableStateFlag;
-    private bool _isActive, _isOwnCard, _isFold, _isWaitRoom, _isSpeedBtnReservation, _isSplitHand;
+    private bool _isActive, _isOwnCard, _isFold, _isWaitRoom, _isSpeedBtnReservation, _isSplitHand, _hasShare;
 
     /// <summary>The slot's table, null for a free slot.</summary>
     public BaseGame? Game { get; private set; }
@@ -100,7 +100,7 @@ public sealed partial class ShortcutItem : AppComponent
     /// <summary>The hand is over.</summary>
     public void Clear()
     {
-        _isFold = _isSplitHand = _isSpeedBtnReservation = false;
+        _isFold = _isSplitHand = _isSpeedBtnReservation = _hasShare = false;
         _eSpdType = eSpeedBtn.eSpeed_None;
         _splitCards.Clear();
         HideCard();
@@ -113,6 +113,22 @@ public sealed partial class ShortcutItem : AppComponent
         {
             _effect = effect;
             Refresh();
+        }
+    }
+
+    /// <summary>A pot is paid, or one of two boards: who has a share of one wins, whoever gets the others.</summary>
+    public void TakeShare(long share)
+    {
+        _hasShare |= share > 0;
+        SetEffect(_hasShare ? eEffectState.EFFECT_WIN : eEffectState.EFFECT_LOSE);
+    }
+
+    /// <summary>What the whole hand has brought: shares that are less than the player had put in are no win.</summary>
+    public void TakeGain(long gain)
+    {
+        if (gain != 0)
+        {
+            SetEffect(gain > 0 ? eEffectState.EFFECT_WIN : eEffectState.EFFECT_LOSE);
         }
     }
 
@@ -202,7 +218,7 @@ public sealed partial class ShortcutItem : AppComponent
         _effect = eEffectState.EFFECT_NONE;
         _eSpdType = eSpeedBtn.eSpeed_None;
         _dwUserStateFlag = _dwTableStateFlag = 0;
-        _isActive = _isOwnCard = _isFold = _isWaitRoom = _isSpeedBtnReservation = _isSplitHand = false;
+        _isActive = _isOwnCard = _isFold = _isWaitRoom = _isSpeedBtnReservation = _isSplitHand = _hasShare = false;
         IsAsked = AsksForChips = _isAwaited = false;
         _fTurnTime = _fSelectTime = _iTurnTime = 0;
     }

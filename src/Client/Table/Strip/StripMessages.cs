@@ -158,7 +158,13 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                 slot.SetSpeedButton(At(offers.dwSpeedBtn, seat));
                 break;
             case MPSC_HO_PotInfo or MPSC_OH_PotInfo when seat >= 0:
-                slot.SetEffect(At(((PotBody)message).n64ReturnHi, seat) > 0 ? eEffectState.EFFECT_WIN : eEffectState.EFFECT_LOSE);
+                slot.TakeShare(At(((PotBody)message).n64ReturnHi, seat));
+                break;
+            case MPSC_HO_ResultInfo or MPSC_OH_ResultInfo when seat >= 0:
+                slot.TakeGain(At(((ResultBody)message).n64IncomeAccount, seat));
+                break;
+            case MPSC_HO_RESULT_INFO result when seat >= 0:
+                slot.TakeGain(At(result.n64GainMoney, seat));
                 break;
         }
     }
