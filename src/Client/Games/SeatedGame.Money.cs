@@ -7,6 +7,12 @@ namespace Skivo.Client.Games;
 /// <summary>Chips come to the table, and the player's money changes.</summary>
 public abstract partial class SeatedGame
 {
+    /// <summary>What the player has and could bring here, in the table's own unit.</summary>
+    protected long Account => (long)(App.GlobalData.GetTotalAccount(_iServerId) / (Define.IS_PRACTICE_GAME(_iServerId) ? App.GameManager.QM_Money_Gap : 1));
+
+    // The player has a seat, but nothing yet to play with.
+    private bool LacksChips => IsSeated && Players.Boxes[bMySeat] is { lUserMoney: 0, IsPlaying: false };
+
     /// <summary>By how much the buy-in's slider steps.</summary>
     protected abstract long BuyinStep(long least);
 
@@ -27,7 +33,33 @@ public abstract partial class SeatedGame
     /// <summary>Tells a player who has come without a seat below which part of the buy-in the table fills stacks up.</summary>
     protected void WarningMessage(int percent) => _rebuyWarning.Show(percent);
 
-    protected override void HideBuyin() => _goBuyin.Hide();
+    // Other tables may have taken chips since the question was asked.
+    protected override void RefuseChips()
+    {
+        if (!LacksChips || !_goBuyin.IsAnswered)
+        {
+            return;
+        }
+
+        if (_goBuyin.AskAgain(Account))
+        {
+            CreatePopup_Ok(App.StringPack.GetString("UI_BUY_IN_REFUSED"));
+        }
+        else
+        {
+            TellMissingChips("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN");
+        }
+    }
+
+    protected override void RefuseSeat(string key)
+    {
+        if (LacksChips)
+        {
+            _goBuyin.OnClose();
+        }
+
+        base.RefuseSeat(key);
+    }
 
     /// <summary>Adds the player's gain to what he has won here, and notes whom he played with.</summary>
     protected void NoteResult(long[] gains)

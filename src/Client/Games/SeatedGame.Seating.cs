@@ -168,7 +168,7 @@ public abstract partial class SeatedGame
     // Nothing is left to ask of somebody who only watches.
     private void ShowNoSeat()
     {
-        HideBuyin();
+        _goBuyin.Hide();
         TakeMyState(VLDefine.MD_ST_NONE);
         Menu.EvtNextHand_ShowButton(false);
         _btnStart?.SetActive(false);

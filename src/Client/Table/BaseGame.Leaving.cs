@@ -56,9 +56,17 @@ public abstract partial class BaseGame
             case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_SITDOWN:
                 TellMissingChips("STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN");
                 break;
-            case VLDefineString.IDS_NOT_YOU_RESERVEED_SEAT or VLDefineString.IDS_STAND_UP_FOR_MONEY_OVER
-                or VLDefineString.IDS_BUYIN_FAIL_FOR_MONEY_OVER or VLDefineString.IDS_BUYIN_FAIL_FOR_MAX_TABLE:
-                HideBuyin();
+            case VLDefineString.IDS_BUYIN_FAIL_FOR_MONEY_OVER:
+                RefuseChips();
+                break;
+            case VLDefineString.IDS_NOT_YOU_RESERVEED_SEAT:
+                RefuseSeat("STRING_SYS_FIX_SEAT_ERROR");
+                break;
+            case VLDefineString.IDS_STAND_UP_FOR_MONEY_OVER:
+                RefuseSeat("STRING_SYS_STAND_UP");
+                break;
+            case VLDefineString.IDS_BUYIN_FAIL_FOR_MAX_TABLE:
+                RefuseSeat("ERROR_MAX_MULTI_ROOM_COUNT");
                 break;
         }
     }
@@ -86,10 +94,13 @@ public abstract partial class BaseGame
         }
     }
 
-    /// <summary>The server has refused a seat or a buy-in: its popup has nothing left to ask.</summary>
-    protected virtual void HideBuyin()
+    /// <summary>The server doesn't let the player bring as many chips as he wanted.</summary>
+    protected virtual void RefuseChips()
     {
     }
+
+    /// <summary>The server doesn't let the player have the seat, whatever he brings; the text of the key says why.</summary>
+    protected virtual void RefuseSeat(string key) => CreatePopup_Ok(App.StringPack.GetString(key));
 
     protected override void Destroyed()
     {

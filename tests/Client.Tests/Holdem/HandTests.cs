@@ -1,3 +1,4 @@
+using Skivo.Client.Table;
 using Skivo.Client.Table.Cards;
 using Skivo.House.Rules;
 using Skivo.Platform.Widgets;
@@ -29,6 +30,30 @@ public sealed class HandTests : HoldemTest
         await PlayAsync(1, keys => keys[0]);
         Assert.Equal($"{best.Hand}|{string.Join(',', best.Cards)}", Player.BestHands[VLDefine.MD_CLIENTTYPE_HO]);
         Assert.Equal(best, App.GameManager.GetBestHand(VLDefine.MD_CLIENTTYPE_HO));
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Six_plus_hands_are_called_by_their_names_whichever_bits_a_service_has_for_them(bool isByStrength)
+    {
+        House.Manners.RanksSixPlusByStrength = isByStrength;
+        App.Preferences.SetString("FIRSTCONTACT_SIXPLUS", "true");
+        var table = OpenTable(6, [2], kind: VLDefine.MD_CLIENTTYPE_SHORTDECK);
+        var follow = Buttons.Check | Buttons.Call;
+        table.Script.Deal(Parse("Ah Kh 9c 9d Qh Jh 7h 9s 6d")).Then(2, follow).Then(2, follow).Then(2, follow).Then(2, follow);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        var seen = new HashSet<string>();
+        await PlayAsync(2, keys => keys.Contains("_objCheck") ? "_objCheck" : "_objCall", look: () => seen.UnionWith(Texts));
+        Assert.Contains("Flush", seen);
+        Assert.Contains("Three of a kind", seen);
+        Assert.DoesNotContain("Full house", seen);
+        Assert.DoesNotContain("Straight", seen);
+        Assert.Equal(VLDefine.MD_PKHAND_FLUSH, App.GameManager.GetBestHand(VLDefine.MD_CLIENTTYPE_SHORTDECK).Hand);
+        await ClickAsync("historyKey");
+        await SeeAsync("Three of a kind");
         Assert.Empty(Faults);
     }
 
@@ -112,6 +137,35 @@ public sealed class HandTests : HoldemTest
         Assert.Equal(HeldAt(table), Stacks);
         Assert.Null(Find("Insurance"));
         Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData(200_000, "STRING_SYS_ENOUGH_MONEY_FOR_SITDOWN")]
+    [InlineData(300_000, "UI_BUY_IN_REFUSED")]
+    public async Task A_buy_in_that_another_table_has_taken_the_chips_for_is_asked_again_or_the_seat_is_free(int chips, string word)
+    {
+        var (first, second) = (OpenTable(6, [2, 3]), OpenTable(6, [2, 3]));
+        Player.Change(chips: chips - Player.Balance.Chips);
+        await GoAsync(first);
+        await ClickAsync("_objButton");
+        await SeeAsync("Sit down");
+        await GoAsync(second);
+        await ClickAsync("_objButton");
+        await ClickAsync("Sit down");
+        await UntilAsync(() => Player.Balance.Chips == chips - 200_000, "the chips");
+        Game.Object.GetAbove<GameSceneManager>()!.OnClickShortItem(1);
+        await ClickAsync("Sit down");
+        await SeeAsync(Text(word));
+        await ClickAsync("OK");
+        if (chips > 200_000)
+        {
+            await ClickAsync("Sit down");
+            await UntilAsync(() => Stacks[Game.bMySeat] == 100_000, "the chips that are left");
+        }
+        else
+        {
+            await UntilAsync(() => !Game.IsSeated, "the free seat");
+        }
     }
 
     [Fact]

@@ -98,8 +98,7 @@ public sealed partial class HoldemGame
             return;
         }
 
-        var account = (long)(App.GlobalData.GetTotalAccount(_iServerId) / App.GameManager.QM_Money_Gap);
-        if (!AskBuyin(account, message.n64DefaultBuyinAccount, message.n64Min, message.n64Max, Define.eMoneyType.MONEY_QM))
+        if (!AskBuyin(Account, message.n64DefaultBuyinAccount, message.n64Min, message.n64Max, Define.eMoneyType.MONEY_QM))
         {
             App.PopupManager.TellMissingChips();
         }

@@ -37,11 +37,14 @@ public sealed class Buyin : OfferPopup, IBackTarget
 
     public bool IsOpen => _goMain.IsActive;
 
+    /// <summary>The last question has been answered with an amount.</summary>
+    public bool IsAnswered { get; private set; }
+
     /// <summary>Opens the question. Who has too little gives the seat back without being asked: false.</summary>
     public bool SetBuyinData(sbyte cSeat, long lStep, long lAccount, long lDefault, long lMin, long lMax, Define.eMoneyType type, int iServerID)
     {
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"SetBuyinData Seat:{cSeat} Step:{lStep} Account:{lAccount} Default:{lDefault} Min:{lMin} Max:{lMax}"));
-        (ServerID, _moneyType, _cSeat) = (iServerID, type, cSeat);
+        (ServerID, _moneyType, _cSeat, IsAnswered) = (iServerID, type, cSeat, false);
         if (lAccount < lMin)
         {
             GiveSeatBack();
@@ -58,6 +61,10 @@ public sealed class Buyin : OfferPopup, IBackTarget
         UpdateBuyinMoney();
         return true;
     }
+
+    /// <summary>The server has refused the amount: the question opens again with what I have now, or gives the seat back: false.</summary>
+    public bool AskAgain(long lAccount) =>
+        SetBuyinData(_cSeat, _lBetStep, lAccount, lBuyinMoney, _lMin, Math.Min(_lMax, lAccount), _moneyType, ServerID);
 
     public void Show() => _goMain.SetActive(true);
 
@@ -90,6 +97,7 @@ public sealed class Buyin : OfferPopup, IBackTarget
             App.SendPacketManager.Send_MPCS_AccountReq(ServerID, AccountRequest.Type.eAR_BUYIN, lBuyinMoney);
         }
 
+        IsAnswered = true;
         Hide();
         Object.Parent?.GetBelow<DealerController>()?.PlayAction();
         Object.GetAbove<BaseGame>()?.LeftFuncButtonSwitch();
