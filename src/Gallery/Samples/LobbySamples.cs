@@ -149,5 +149,5 @@ internal sealed class DetailPracticeSample : ISample
 {
     public string Template => "DetailPractice";
 
-    public void Fill(App app, SceneObject built) => built.Get<DetailPractice>()!.SetTableInfo(new PracticeTableInfo(1, 1, 100_000, 200_000, 6));
+    public void Fill(App app, SceneObject built) => built.Get<DetailPractice>()!.SetTableInfo(new PracticeTableInfo(1, 1, 100_000, 200_000, 20_000_000, 6));
 }

@@ -4,8 +4,10 @@ using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.Rooms;
 using Skivo.House.Games;
 using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Lobby;
 using static Skivo.Client.Core.TargetGameTable;
 
 namespace Skivo.Client.Tests.Lobby;
@@ -80,6 +82,16 @@ public sealed class LobbyPlayTests : LobbyTest
         Assert.InRange(found.Stakes.UsualBuyIn, Player.Balance.Chips / 4, Player.Balance.Chips / 2);
 
         int[] Boxes() => [.. App.Stage.Root.AllBelow<SeatSpot>().Select(seat => Math.Sign((int)seat.Object.X))];
+    }
+
+    [Fact]
+    public async Task The_practice_panel_promises_the_buy_in_of_the_blinds_that_fit()
+    {
+        House.QuarmelMembers.TellAll(new LMSC_BLINDOPTION_INFO { bSendAll = Piece.First, arrBlindInfo = [new() { wBlindPotionNo = 1, bGameType = 1, n64BigBlind = 2, wSuiteBuyinMulti = 100 }] });
+        await RunAsync(1);
+        await ClickAsync("btn_Practice");
+        await SeeAsync("lblBuyin");
+        Assert.Equal(["$10 / $20", "$2,000"], ((string[])["lblStake", "lblBuyin"]).Select(name => ((Label)Find(name)!.Widget!).Text));
     }
 
     [Fact]

@@ -8,8 +8,6 @@ namespace Skivo.Client.Lobby.Rooms;
 /// <summary>What the practice table is like that fits the player, before he goes there.</summary>
 public sealed class DetailPractice : PopupBase
 {
-    private const int BlindsInBuyIn = 50;
-
     private PracticeTableInfo _table = null!;
 
     [Node]
@@ -32,7 +30,7 @@ public sealed class DetailPractice : PopupBase
         sprExp.Name = isQuick ? "explanation_img01" : "explanation_img02";
         lblGameType.Key = isQuick ? "STRING_KIND_QUICK_HOLDEM" : "STRING_KIND_HOLDEM";
         lblStake.Text = $"{TableText.Money(App, info.SBlind)} / {TableText.Money(App, info.BBlind)}";
-        lblBuyin.Text = TableText.Money(App, BlindsInBuyIn * info.BBlind);
+        lblBuyin.Text = TableText.Money(App, info.Buyin);
         lblMiniJoinFee.Text = TableText.Money(App, ProcessLobby.BlindsForPractice * info.BBlind);
     }
 

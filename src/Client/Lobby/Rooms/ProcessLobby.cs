@@ -61,7 +61,8 @@ public sealed partial class ProcessLobby : AppComponent
         if (FindPractice() is { } option)
         {
             var details = App.PopupManager.CreatePopup<DetailPractice>();
-            details.SetTableInfo(new PracticeTableInfo(option.wBlindPotionNo, option.bGameType, option.n64BigBlind / 2, option.n64BigBlind, option.bMaxSeat));
+            var (blind, buyin) = (option.n64BigBlind, option.n64BigBlind * option.wSuiteBuyinMulti);
+            details.SetTableInfo(new PracticeTableInfo(option.wBlindPotionNo, option.bGameType, blind / 2, blind, buyin, option.bMaxSeat));
         }
         else
         {
