@@ -46,6 +46,7 @@ public sealed class SampleHand
         app.GameManager.AddGameInfo(Server, new TargetGameTable { _SINo = kind });
 
         _slot.InitUserSlot(seats, Server);
+        _chips.HasBoard = _cards != 7;
         _chips.InitChips(seats, Server);
         _board.InitTableCard(Server);
         _board.Object.SetActive(_cards != 7);

@@ -64,6 +64,20 @@ public sealed class OmahaMessageTests() : ToldTable("OmahaTable", MD_CLIENTTYPE_
         Assert.Single(Sent<MPCS_TimeOutInfo>());
     }
 
+    [Fact]
+    public void A_blind_can_put_a_player_all_in_and_the_showdown_takes_the_other_tags_away()
+    {
+        Join(2, "", "");
+        Tell(new MPSC_OH_BlindInfo { cSeat = Rival, rBlind = new() { dwBtnFlags = MD_BTN_BIG, n64Bet = 2_000 } });
+        Assert.Equal("All-in", TextAt(Rival, "_lblStateText"));
+        Tell(new MPSC_TableState { dwTableState = 32 }, new MPSC_OH_SelectInfo { cSeat = MySeat, n64Account = 98_000, dwBtnFlags = MD_BTN_CALL, n64Bet = 2_000 });
+        Assert.Equal((true, true), (HasTag(MySeat), HasTag(Rival)));
+        Tell(new MPSC_TableState { dwTableState = 64 });
+        Assert.Equal((false, true), (HasTag(MySeat), HasTag(Rival)));
+
+        bool HasTag(int seat) => SeatOf(seat).Object.FindAnywhere("_objBetStateBar")!.IsActive;
+    }
+
     private static ZGS_OH_CARDHAND Flush(byte[] places) => new() { bEnableHi = 1, dwPKHandHi = MD_PKHAND_FLUSH, bCardHi = places };
 
     private static MPSC_OH_BCard1Info Card(byte index, string card) => new() { bCardIndex = index, bCard = Parse(card)[0] };

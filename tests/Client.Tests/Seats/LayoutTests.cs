@@ -1,4 +1,5 @@
 using Skivo.Client.Table;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Tests.Seats;
 
@@ -54,5 +55,27 @@ public sealed class LayoutTests
             var overlaps = Overlaps.Find(table.Root);
             Assert.True(overlaps.Length == 0, $"dealer {dealer}: {overlaps}");
         }
+    }
+
+    [Theory]
+    [InlineData(9, 3, VLDefine.MD_CLIENTTYPE_HO)]
+    [InlineData(6, 0, VLDefine.MD_CLIENTTYPE_HO)]
+    [InlineData(6, 0, VLDefine.MD_CLIENTTYPE_OH)]
+    [InlineData(5, 4, VLDefine.MD_CLIENTTYPE_HO)]
+    [InlineData(5, 4, VLDefine.MD_CLIENTTYPE_SC)]
+    public void A_won_amount_lies_on_nothing(byte seats, sbyte mySeat, byte kind)
+    {
+        using var table = new SeatTable(seats, mySeat, kind: kind);
+        var seen = new HashSet<string>();
+        for (byte seat = 0; seat < seats; seat++)
+        {
+            table.Chips.EvtDealerChip_SetPos(seat);
+            table.Slot.EvtUser_ReturnMoney(seat, 123_456_000);
+            table.Screen.Run(1.5);
+            seen.UnionWith(Overlaps.Find(table.Root).Split('\n').Where(line => line.Contains("won", StringComparison.Ordinal)).Select(line => $"seat {seat}: {line}"));
+            table.Screen.Run(3);
+        }
+
+        Assert.Empty(seen);
     }
 }

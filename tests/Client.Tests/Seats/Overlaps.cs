@@ -34,6 +34,11 @@ internal static class Overlaps
             yield return ($"chips of {chip.Object.Name}", chip, chip.Object.FindAnywhere("_sprChip")!);
         }
 
+        foreach (var won in table.AllBelow<WinMoneyAni>())
+        {
+            yield return ("won amount", won, won.Object.FindAnywhere("_lblMoney")!);
+        }
+
         foreach (var card in table.GetBelow<TableCard>()!.lTableCard.Where(card => card.IsShown))
         {
             yield return (card.Object.Name, table, card.Object);

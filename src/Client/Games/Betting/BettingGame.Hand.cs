@@ -21,7 +21,24 @@ public abstract partial class BettingGame
     }
 
     /// <summary>Antes that go straight into the pot.</summary>
-    protected void OnAnteInfo(AnteBody message) => ShowStacks(message.n64Account);
+    protected void OnAnteInfo(AnteBody message)
+    {
+        ShowStacks(message.n64Account);
+        foreach (var seat in Seats.Where(seat => message.n64Ante[seat] > 0))
+        {
+            PayIn(seat, message.n64Account[seat]);
+        }
+    }
+
+    /// <summary>Blind or ante: either may be a player's last chips.</summary>
+    protected void PayIn(byte seat, long left)
+    {
+        _goUserSlot.EvtUser_SetPanMoney(seat, left);
+        if (left == 0)
+        {
+            _goUserSlot.EvtUser_SetBet(seat, VLDefine.MD_BTN_ALLIN_CALL, isNews: false);
+        }
+    }
 
     /// <summary>A betting round is over: the bets slide into the pots.</summary>
     protected virtual IEnumerator<Wait> OnResChipTableInfo(ChipTableBody message)

@@ -76,7 +76,7 @@ public abstract partial class BoardGame
     }
 
     /// <summary>What a state means for the table; the states between the betting rounds clear what lay in front of the seats.</summary>
-    private void EnterState(uint state)
+    protected virtual void EnterState(uint state)
     {
         switch (state)
         {
@@ -129,7 +129,7 @@ public abstract partial class BoardGame
             yield break;
         }
 
-        _goUserSlot.EvtUser_SetPanMoney(seat, account);
+        PayIn((byte)seat, account);
         _goBetEventController.EvtBetData_AddBet((byte)seat, amount);
         _goUserChip.EvtChipAni((byte)seat, amount);
         yield return Wait.Seconds(Throw);

@@ -45,6 +45,16 @@ public sealed class OmahaGame : BoardGame
         Handle<MPCS_OH_ResultUsersInfo>(OnResResultUserInfo);
     }
 
+    // Here the betting ends with the showdown; at Hold'em all stays as it is until the table is cleared.
+    protected override void EnterState(uint state)
+    {
+        base.EnterState(state);
+        if (state is VLDefineTableState.HO_STATE_SHOW or VLDefineTableState.HO_STATE_END)
+        {
+            ClearRound();
+        }
+    }
+
     private void OnResTableInfo2(MPSC_OH_TableInfo2 message) =>
         ShowTable(TableSnapshot.Of(message, message.rSeatData, message.rPCard, message.n64CurPot, message.n64PBet) with
         {

@@ -53,6 +53,12 @@ public sealed partial class SevenGame : BettingGame
 
     protected override long BuyinStep(long least) => least;
 
+    protected override void SetUpTable(byte seats)
+    {
+        _goUserChip.HasBoard = false;
+        base.SetUpTable(seats);
+    }
+
     protected override void OnResRStatusInfo(MPSC_R_StatusInfo message)
     {
         base.OnResRStatusInfo(message);
@@ -116,7 +122,7 @@ public sealed partial class SevenGame : BettingGame
     {
         foreach (var seat in Seats.Where(seat => message.n64Ante[seat] != 0))
         {
-            _goUserSlot.EvtUser_SetPanMoney(seat, message.n64Account[seat]);
+            PayIn(seat, message.n64Account[seat]);
         }
     }
 

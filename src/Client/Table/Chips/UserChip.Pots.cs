@@ -16,11 +16,17 @@ public sealed partial class UserChip
 
     private const float Gap = 52;
 
+    // Where there is no board the last one stands under the others.
+    private static readonly Vector2 WithoutBoard = new(0, 64);
+
     [Node] private readonly Chip[] _chipPots = [];
     [Node] private readonly Chip[] _chipTwicePots = [];
     [Node] private readonly SceneObject _trTotMoney;
     [Node] private readonly MoneyLabel _lblTotMoney;
     private long _lTotMoney;
+
+    /// <summary>The game has a board, and the pots stand around it.</summary>
+    public bool HasBoard { get; set; } = true;
 
     /// <summary>Shows the amount of a pot.</summary>
     public void EvtPotMoney(byte bPotIndex, long lPotMoney) => PotAt(_chipPots, bPotIndex)?.SetMoney(lPotMoney, _bGameKind);
@@ -81,6 +87,11 @@ public sealed partial class UserChip
             pot.SetServerID(_iServerId);
             pot.SetChipType(Chip.eChipType.Pot);
             pot.SetDefaultPos(pot.Object.Position);
+        }
+
+        if (!HasBoard)
+        {
+            _chipPots[^1].SetDefaultPos(WithoutBoard);
         }
 
         for (var i = 0; i < _chipPots.Length; i++)

@@ -18,6 +18,9 @@ public sealed class WinMoneyAni : AppComponent
     // Beside the seats next to the top row it stands lower: two who share a pot may win long amounts.
     private const float SecondRow = 150, Lower = -34;
 
+    // The dealer button lies inwards of a seat, at the lowest ones beside the plate: there the amount stands over it.
+    private const float Outwards = 24, LastRow = -100, Higher = 22;
+
     [Node] private readonly MoneyLabel _lblMoney;
     private Vector2 _place;
     private bool _isLeaving;
@@ -28,7 +31,10 @@ public sealed class WinMoneyAni : AppComponent
         _lblMoney.Style = Stage.Resources.Styles.Get<TextStyle>(isMine ? "won-mine" : "won-small");
         var isBelow = !isMine && (hasManyCards || seat.Y > TopRow) && Math.Abs(seat.X) > Middle;
         _lblMoney.Pivot = new Vector2(isMine || isBelow ? 0.5f : seat.X < 0 ? 0 : 1, 0.5f);
-        _place = isMine ? new Vector2(-seat.X, 119) : isBelow ? new Vector2(0, Below) : new Vector2(seat.X < 0 ? Beside : -Beside, seat.Y > SecondRow ? Lower : 0);
+        var side = seat.X < 0 ? 1 : -1;
+        _place = isMine ? new Vector2(-seat.X, 119)
+            : isBelow ? new Vector2(-side * Outwards, Below)
+            : new Vector2(side * Beside, seat.Y > SecondRow ? Lower : seat.Y < LastRow ? Higher : 0);
     }
 
     /// <summary>Adds an amount to what is shown; nothing at all removes the label.</summary>
