@@ -63,6 +63,9 @@ public sealed record Settings
     /// <summary>The web services of each set of servers, by its name; <see cref="WebHost"/> for a set without an entry.</summary>
     public Dictionary<string, WebHosts> WebHosts { get; set; } = [];
 
+    /// <summary>The lobbies of each set of servers, by its name. They serve as long as the web service has not told where its servers are.</summary>
+    public Dictionary<string, LobbyHosts> LobbyHosts { get; set; } = [];
+
     /// <summary>"EN", "KR", "SC", "TC" or "JP"; empty for the system's language.</summary>
     public string Language { get; set; } = "";
 

@@ -42,15 +42,18 @@ internal sealed class ClientSettings
         : [], hasOffers);
 
     /// <summary>The file's content for a client of this house.</summary>
-    public string For(string webAddress)
+    public string For(string webAddress, int veloraPort, int quarmelPort)
     {
-        foreach (var host in Hosts)
+        foreach (var name in Hosts)
         {
-            _values[host] = webAddress;
+            _values[name] = webAddress;
         }
 
         _values["SocialNetworkHost"] = webAddress + SocialNetwork.Folder;
         (_values["StorePages"] ??= new JsonObject())["Cashier"] = webAddress + Banners.CashierPage;
+        var host = new Uri(webAddress).Host;
+        (_values["LobbyHosts"] ??= new JsonObject())["REAL"] =
+            new JsonObject { ["Velora"] = host, ["VeloraPort"] = veloraPort, ["Quarmel"] = host, ["QuarmelPort"] = quarmelPort };
         return _values.ToJsonString(Format);
     }
 

@@ -90,7 +90,7 @@ public sealed class PracticeHouse : IAsyncDisposable
     public FrameKeys Keys => _settings.Frames;
 
     /// <summary>What the client's settings.json has to hold.</summary>
-    public string SettingsJson => _settings.For(Web.Address);
+    public string SettingsJson => _settings.For(Web.Address, VeloraLobby.Port, QuarmelLobby.Port);
 
     public static async Task<PracticeHouse> StartAsync(HouseOptions? options = null, CancellationToken stop = default)
     {

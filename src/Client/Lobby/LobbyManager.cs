@@ -50,8 +50,8 @@ public sealed partial class LobbyManager(App app) : AppService(app)
         App.GameManager.ClubState.Reset();
     }
 
-    /// <summary>Asks whether the service has clubs.</summary>
+    /// <summary>Asks whether the service has clubs. Without an answer that says so, what was known stays.</summary>
     public void ApiClubUseYN() =>
-        App.WebApiManager.AskAt(this, $"{App.GlobalDefine.szApiUrl}/api/notice/ClubUseYN.asp?siteKey={App.GlobalDefine.iSiteKey}")
-            .ThenText(text => IsClubUse = text == """{"UseYN":"Y"}""", failure => App.Log.Warning($"CBApiFailClubUseYN {failure}"));
+        App.WebApiManager.AskAt(this, $"{App.GlobalDefine.szApiUrl}/api/notice/ClubUseYN.asp?siteKey={App.GlobalDefine.iSiteKey}", "UseYN")
+            .Then(answer => IsClubUse = answer.Text == """{"UseYN":"Y"}""", failure => App.Log.Warning($"CBApiFailClubUseYN {failure}"));
 }

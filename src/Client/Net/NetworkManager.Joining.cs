@@ -13,10 +13,6 @@ public sealed partial class NetworkManager
 
     private readonly Dictionary<int, OpenQuestion> _unanswered = [];
     private E_SERVER _eServerKind;
-    private string _veloraLobby = "";
-    private string _quarmelLobby = "";
-    private int _veloraPort;
-    private int _quarmelPort;
 
     /// <summary>The tables that the player is to come to.</summary>
     public TableQueue Tables { get; }
@@ -34,38 +30,44 @@ public sealed partial class NetworkManager
     /// <summary>The host name to connect to for a Quarmel game server's address.</summary>
     public Dictionary<string, string> _dicQMC_GS_IP { get; } = [];
 
-    /// <summary>Which set of servers is meant; their ports hold until the server-info answer brings addresses.</summary>
+    /// <summary>Which set of servers is meant; its lobbies are those of the settings until the server-info answer brings addresses.</summary>
     public E_SERVER eServerKind
     {
         get => _eServerKind;
         set
         {
             _eServerKind = value;
-            (_veloraPort, _quarmelPort) = value switch
+            var (velora, quarmel) = value switch
             {
                 E_SERVER.QA => (17001, 7050),
                 E_SERVER.DEVELOPER => (17001, 28050),
                 E_SERVER.OLMO_DEV => (7202, 27052),
                 _ => (17001, 27052),
             };
+            var hosts = App.Settings.LobbyHosts.GetValueOrDefault($"{value}");
+            VeloraLobby = (hosts?.Velora ?? "", hosts?.VeloraPort ?? velora);
+            QuarmelLobby = (hosts?.Quarmel ?? "", hosts?.QuarmelPort ?? quarmel);
         }
     }
 
     /// <summary>The server-info answer has told where the lobbies are.</summary>
-    public bool HasServerInfo => _veloraLobby.Length > 0;
+    public bool HasServerInfo { get; private set; }
 
-    /// <summary>The port of the Velora lobby.</summary>
-    public int VeloraLobbyPort => _veloraPort;
+    /// <summary>Where the Velora lobby is; without a host as long as nobody knows.</summary>
+    public (string Host, int Port) VeloraLobby { get; private set; }
+
+    /// <summary>Where the Quarmel lobby is.</summary>
+    public (string Host, int Port) QuarmelLobby { get; private set; }
 
     /// <summary>Takes the lobby addresses of the server-info answer.</summary>
     public void SetConnectServerInfo(string veloraAddress, int veloraPort, string quarmelAddress, int quarmelPort) =>
-        (_veloraLobby, _veloraPort, _quarmelLobby, _quarmelPort) = (veloraAddress, veloraPort, quarmelAddress, quarmelPort);
+        (VeloraLobby, QuarmelLobby, HasServerInfo) = ((veloraAddress, veloraPort), (quarmelAddress, quarmelPort), true);
 
     public int ConnectToLobby()
     {
         // A login that was never answered must not keep the next one out.
         DisconnectFromLobby();
-        return ConnectToServer(SERVER_TYPE_LOBBY, Relayed(_veloraLobby), _veloraPort);
+        return ConnectToServer(SERVER_TYPE_LOBBY, Relayed(VeloraLobby.Host), VeloraLobby.Port);
     }
 
     /// <summary>Connects to the Quarmel lobby. The lobby that opens waits a while for its tables, and then ends the loading indicator.</summary>
@@ -74,7 +76,7 @@ public sealed partial class NetworkManager
         App.PopupManager.ClearLoading();
         App.PopupManager.AddLoading();
         _isQuarmelLost = false;
-        return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
+        return ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(QuarmelLobby.Host), QuarmelLobby.Port);
     }
 
     /// <summary>Connects to the Quarmel lobby again if it was lost, and tells whether its tables are on their way.</summary>
@@ -84,7 +86,7 @@ public sealed partial class NetworkManager
         if (_isQuarmelLost && lobby.READY)
         {
             _isQuarmelLost = false;
-            ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(_quarmelLobby), _quarmelPort);
+            ConnectToServer(SERVER_TYPE_QMLOBBY, Relayed(QuarmelLobby.Host), QuarmelLobby.Port);
         }
 
         return !lobby.READY && !App.LobbyManager.isQMTableListRes;

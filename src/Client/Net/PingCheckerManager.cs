@@ -74,7 +74,7 @@ public sealed class PingCheckerManager : AppComponent
     private IEnumerator<Wait> CheckPing(int index)
     {
         using var giveUp = new CancellationTokenSource(TimeSpan.FromSeconds(fMaxFixTime), Stage.Clock);
-        var ping = MeasureAsync(_listIPData[index].strIP, App.NetworkManager.VeloraLobbyPort, giveUp.Token);
+        var ping = MeasureAsync(_listIPData[index].strIP, App.NetworkManager.VeloraLobby.Port, giveUp.Token);
         App.Watch(ping);
         yield return Wait.For(ping);
         if (ping.IsCompletedSuccessfully)

@@ -37,8 +37,11 @@ public sealed partial class CDownManagerItem
     /// <summary>What stands after the last "/" of the address.</summary>
     public string FileName { get; }
 
-    /// <summary>Whether other requests may start while this one is under way.</summary>
+    /// <summary>Whether other requests about its subject may start while this one is under way.</summary>
     public bool bAllowOtherDown { get; }
+
+    /// <summary>What it is about, for those that wait for one another.</summary>
+    public string Subject { get; init; } = "";
 
     /// <summary>The size that the data must have; 0 takes any.</summary>
     public int nBytesforCheck { get; }

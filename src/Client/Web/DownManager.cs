@@ -8,8 +8,8 @@ using Skivo.Platform.Services;
 namespace Skivo.Client.Web;
 
 /// <summary>
-/// The queue of web requests. Calls of web services run one at a time, in the order added; whoever asked is told by the
-/// name of a method, which gets the item.
+/// The queue of web requests. Those about one subject run one at a time, in the order added, and hold up nothing else; whoever
+/// asked is told by the name of a method, which gets the item.
 /// </summary>
 public sealed class DownManager(App app) : AppService(app)
 {
@@ -41,7 +41,7 @@ public sealed class DownManager(App app) : AppService(app)
 
     internal Log Log => App.Log;
 
-    /// <summary>Adds a request: what it fetches, whether others may run beside it, and who is told by which methods.</summary>
+    /// <summary>Adds a request: what it fetches, whether others about its subject may run beside it, and who is told by which methods.</summary>
     public CDownManagerItem? Add(EDownManagerType type, string? address, bool allowOther, object? target, string? success, string? fail) =>
         Add(type, address, null, allowOther, 0, target, success, fail);
 
@@ -53,9 +53,10 @@ public sealed class DownManager(App app) : AppService(app)
     public CDownManagerItem? Add(EDownManagerType type, string? address, bool allowOther, int bytes, object? target, string? success, string? fail) =>
         Add(type, address, null, allowOther, bytes, target, success, fail);
 
-    /// <summary>Adds a request. Patience says how long the server may be silent, if not as long as usual.</summary>
+    /// <summary>Adds a request. Patience says how long the server may be silent, if not as long as usual; the subject, which others it waits for.</summary>
     public CDownManagerItem? Add(
-        EDownManagerType type, string? address, WebForm? form, bool allowOther, int bytes, object? target, string? success, string? fail, TimeSpan? patience = null)
+        EDownManagerType type, string? address, WebForm? form, bool allowOther, int bytes, object? target, string? success, string? fail, TimeSpan? patience = null,
+        string subject = "")
     {
         if (address == null)
         {
@@ -72,7 +73,10 @@ public sealed class DownManager(App app) : AppService(app)
             _listCDownManagerItem.Remove(finished);
         }
 
-        var added = new CDownManagerItem(this, type, address, form, allowOther, bytes, new CDownManagerCallback(target, success, fail), patience);
+        var added = new CDownManagerItem(this, type, address, form, allowOther, bytes, new CDownManagerCallback(target, success, fail), patience)
+        {
+            Subject = subject,
+        };
         _listCDownManagerItem.Add(added);
         PickItem();
         return added;
@@ -81,24 +85,11 @@ public sealed class DownManager(App app) : AppService(app)
     /// <summary>Starts waiting items as far as the limits allow.</summary>
     public void PickItem()
     {
-        var running = _listCDownManagerItem.Where(item => item.IsRunning).ToList();
-        var budget = MAX_DOWN_COUNT - running.Count(item => item.eType != EDownManagerType.API);
-        if (running.Any(item => !item.bAllowOtherDown))
+        foreach (var item in _listCDownManagerItem.ToArray())
         {
-            return;
-        }
-
-        foreach (var item in _listCDownManagerItem.Where(item => item.eStatus == EDownManagerStatus.NONE).ToList())
-        {
-            if (budget-- <= 0)
+            if (item.eStatus == EDownManagerStatus.NONE && MayStart(item))
             {
-                return;
-            }
-
-            item.Start();
-            if (!item.bAllowOtherDown)
-            {
-                return;
+                item.Start();
             }
         }
     }
@@ -115,6 +106,13 @@ public sealed class DownManager(App app) : AppService(app)
     internal void Run(IEnumerator<Wait> download) => StartRoutine(download);
 
     internal Job<object> Work(Func<object> job) => App.Work(job);
+
+    private bool MayStart(CDownManagerItem item)
+    {
+        var running = _listCDownManagerItem.Where(other => other.IsRunning).ToList();
+        return (item.eType == EDownManagerType.API || running.Count(other => other.eType != EDownManagerType.API) < MAX_DOWN_COUNT)
+            && (item.bAllowOtherDown || running.TrueForAll(other => other.bAllowOtherDown || other.Subject != item.Subject));
+    }
 
     // Whoever joins is told of a success only.
     private CDownManagerItem? Join(string address, CDownManagerCallback callback)

@@ -12,7 +12,7 @@ public sealed partial class WebApiManager
     /// <summary>Begins a question of a component or a service. The values of the query are escaped, and the kind knows what a good answer looks like.</summary>
     [Pure]
     public WebQuestion Ask(object asker, eWebReqAddressType kind, FormattableString? query = null) => new(
-        App, asker, GetWebUrl(kind, query == null ? null : WebQuery.Of(query)) ?? GetWebUrlTOLA(kind), KeyOf(kind));
+        App, asker, GetWebUrl(kind, query == null ? null : WebQuery.Of(query)) ?? GetWebUrlTOLA(kind), KeyOf(kind), SubjectOf(kind));
 
     /// <summary>Begins a question to an address that no kind has; the key is the member that a good answer has, if there is one.</summary>
     [Pure]
@@ -30,6 +30,25 @@ public sealed partial class WebApiManager
         var define = App.GlobalDefine;
         return $"SiteKey={define.iSiteKey}&ClientVer={define.iBundleVersion}&LangType={define.eLanguage.ToString(languageByName ? "G" : "D")}&Platform={define.iPlatform}";
     }
+
+    // Questions about the same subject run in the order asked, since one changes what the other tells: a list that was on its way
+    // would bring back what has just been removed. All others run beside each other, so that a silent address holds up only itself.
+    private static string? SubjectOf(eWebReqAddressType kind) => kind switch
+    {
+        eWebReqaddressType_BuddyUserList or eWebReqaddressType_BuddyUserAddAns or eWebReqaddressType_BuddyUserDelAns => "friends",
+        eWebReqAddressType_CommunityBlock_Get or eWebReqAddressType_CommunityBlock_Set => "blocked players",
+        eWebReqAddressType_FriendInviteSend => "invitations",
+        eWebReqAddressType_GetMemoListCall or eWebReqAddressType_SetMemoRemoveCall => "messages",
+        eWebReqAddressType_GiftReq or eWebReqAddressType_GiftRes => "gifts",
+        eWebReqAddressType_AvatarShopListRes or eWebReqAddressType_AvatarShopBuyReq or eWebReqAddressType_AvatarShopChangeReq
+            or eWebReqAddressType_FacebookID_Set or eWebReqAddressType_FacebookAvatar_Get => "avatars",
+        eWebReqAddressType_BestHand_Get or eWebReqAddressType_BestHand_Set => "best hands",
+        eWebReqAddressType_UserProfileSetting => "profile",
+        eWebReqAddressType_CertMailCodeSend_Req or eWebReqAddressType_CertMailModify_Set => "e-mail address",
+        eWebReqAddressType_DailyBonus => "daily bonus",
+        eWebReqAddressType_HourlyBonusInfo_Get or eWebReqAddressType_HourlyBonusItem_Set => "wheel",
+        _ => null,
+    };
 
     // The status of a kind's answers, or their list where they have none.
     private static string? KeyOf(eWebReqAddressType kind) => kind switch

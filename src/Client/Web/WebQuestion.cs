@@ -16,6 +16,7 @@ public sealed class WebQuestion
 {
     private readonly App _app;
     private readonly string _address;
+    private readonly string? _subject;
     private string? _key;
     private WebForm? _form;
     private TimeSpan? _patience;
@@ -24,7 +25,8 @@ public sealed class WebQuestion
     private Action<string>? _came;
     private Action<WebFailure>? _failed;
 
-    internal WebQuestion(App app, object asker, string address, string? key) => (_app, Asker, _address, _key) = (app, asker, address, key);
+    internal WebQuestion(App app, object asker, string address, string? key, string? subject = null) =>
+        (_app, Asker, _address, _key, _subject) = (app, asker, address, key, subject);
 
     internal object Asker { get; }
 
@@ -109,7 +111,8 @@ public sealed class WebQuestion
         (_came, _failed, _indicator) = (came, failed, _showsIndicator ? _app.PopupManager.HoldLoading() : null);
         earlier?.Drop();
         open.Add(this);
-        _app.DownManager.Add(EDownManagerType.API, _address, _form, allowOther: false, 0, this, nameof(OnAnswer), nameof(OnNoAnswer), _patience);
+        _app.DownManager.Add(
+            EDownManagerType.API, _address, _form, allowOther: _subject == null, 0, this, nameof(OnAnswer), nameof(OnNoAnswer), _patience, _subject ?? "");
     }
 
     /// <summary>Sends what needs no answer.</summary>

@@ -19,7 +19,7 @@ internal sealed class Redirects(HttpMessageHandler inner) : DelegatingHandler(in
 
             answer.Dispose();
             var (from, to) = (request.RequestUri!, new Uri(request.RequestUri!, location));
-            if (count == Most || !WebClient.IsOfTheWeb(to) || (from.Scheme == Uri.UriSchemeHttps && to.Scheme != from.Scheme))
+            if (count == Most || !WebClient.IsOfTheWeb(to) || (WebClient.IsSafe(from) && !WebClient.IsSafe(to)))
             {
                 throw new HttpRequestException("the redirect is unsafe or has no end");
             }

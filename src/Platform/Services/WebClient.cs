@@ -29,6 +29,9 @@ public sealed class WebClient(TimeProvider clock) : IDisposable
     /// <summary>Whether an address is one of HTTP or HTTPS: others name files of this machine, or start programs.</summary>
     public static bool IsOfTheWeb(Uri address) => address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps;
 
+    /// <summary>Whether nobody on the way can change what comes from there.</summary>
+    public static bool IsSafe(Uri address) => address.Scheme == Uri.UriSchemeHttps || (address.Scheme == Uri.UriSchemeHttp && address.IsLoopback);
+
     /// <summary>Fetches an address of the web. A longer answer than the most bytes fails.</summary>
     public WebRequest Get(string address, TimeSpan? patience = null, int mostBytes = Limits.Answer) => Start(new(this, address, patience) { MostBytes = mostBytes });
 

@@ -119,7 +119,7 @@ public sealed class AvatarTests : HoldemTest
         }
 
         await UntilAsync(() => answers.Count == 4);
-        Assert.Equal(["Mara", "77", "no", "no"], answers);
+        Assert.Equal(["77", "Mara", "no", "no"], answers.Order());
     }
 
     [Fact]

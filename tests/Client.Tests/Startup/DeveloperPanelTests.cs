@@ -29,7 +29,7 @@ public sealed class DeveloperPanelTests : PlayerTest
         Web.Script.On("/qa/api/notice/ServerInfoGet", Fault.Saying("""{"proc_stat":0,"VL_LS_INFO":[{"ServerDomain":"qa.example.com","ServerPort":1234}]}"""));
         await ClickAsync("QA");
         await UntilAsync(() => Input("_lblDebugVLIP").Text == "qa.example.com", "the other lobby");
-        Assert.Equal(1234, App.NetworkManager.VeloraLobbyPort);
+        Assert.Equal(1234, App.NetworkManager.VeloraLobby.Port);
         Assert.Contains("Velora Server - QA Lan:English", Texts);
 
         await ClickAsync("简体中文");
@@ -46,7 +46,7 @@ public sealed class DeveloperPanelTests : PlayerTest
         await SeeAsync("Log in");
         await FillAsync("_lblDebugVLPort", port);
         await ClickAsync("Apply");
-        Assert.Equal((isTaken ? 4321 : House.VeloraLobby.Port, isTaken), (App.NetworkManager.VeloraLobbyPort, Input("_lblDebugVLPort").Error.Length == 0));
+        Assert.Equal((isTaken ? 4321 : House.VeloraLobby.Port, isTaken), (App.NetworkManager.VeloraLobby.Port, Input("_lblDebugVLPort").Error.Length == 0));
     }
 
     [Theory]

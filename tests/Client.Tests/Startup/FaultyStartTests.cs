@@ -3,6 +3,7 @@ using Skivo.Client.Shell;
 using Skivo.House.Accounts;
 using Skivo.House.Web;
 using Skivo.Platform;
+using Skivo.Platform.Headless;
 using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 
@@ -19,6 +20,8 @@ public sealed class FaultyStartTests : PlayerTest
         { "UrlList", Fault.Broken },
         { "UrlList", Fault.Silent },
         { "UrlList", Fault.Saying("{}") },
+        { "UrlList", Fault.Saying("""{"Default":{}}""") },
+        { "UrlList", Fault.Saying("""{"Default":{"FTP_URL":"http://127.0.0.1:1","DOMAIN_URL":"http://127.0.0.1:1"}}""") },
         { "appVersionCheck", Fault.Refusing },
         { "appVersionCheck", Fault.Broken },
         { "appVersionCheck", Fault.Silent },
@@ -44,14 +47,23 @@ public sealed class FaultyStartTests : PlayerTest
         { "UserCheck_Get_CN", Fault.Saying("""{"CountryId":"\ud83d"}""") },
         { "stringxml", Fault.Refusing },
         { "stringxml", Fault.Broken },
+        { "stringxml", Fault.Silent },
         { "ClubUseYN", Fault.Refusing },
+        { "ClubUseYN", Fault.Silent },
+        { "ServerInfoGet", Fault.Refusing },
+        { "ServerInfoGet", Fault.Saying("""{"proc_stat":0}""") },
         { "RelayServerList", Fault.Silent },
     };
+
+    private bool _hasLobbies = true;
+
+    protected override Settings Change(Settings settings) => _hasLobbies ? settings : settings with { LobbyHosts = [] };
 
     [Theory]
     [MemberData(nameof(Blocking), DisableDiscoveryEnumeration = true)]
     public async Task What_nobody_can_start_without_can_be_tried_again(string address, Fault fault)
     {
+        _hasLobbies = false;
         Web.Script.On(address, fault);
         Restart();
         await SeeAsync("Try again", limit: 100);
@@ -96,10 +108,40 @@ public sealed class FaultyStartTests : PlayerTest
         Web.Script.On("ServerInfoGet", Fault.Refusing);
         Restart();
         await SeeAsync("Log in");
-        Assert.Equal(1, App.NetworkManager.VeloraLobbyPort);
+        Assert.Equal(1, App.NetworkManager.VeloraLobby.Port);
 
         Web.Script.Clear();
-        await UntilAsync(() => App.NetworkManager.VeloraLobbyPort == House.VeloraLobby.Port, "the new address", limit: 10);
+        await UntilAsync(() => App.NetworkManager.VeloraLobby.Port == House.VeloraLobby.Port, "the new address", limit: 10);
+    }
+
+    [Fact]
+    public async Task Lobbies_of_the_settings_serve_where_the_service_has_never_named_any()
+    {
+        Web.Script.On("ServerInfoGet", Fault.Refusing);
+        Restart();
+        await Me.JoinAsync("player", "Tester");
+        await UntilAsync(() => App.LobbyManager is { isVLTableListRes: true, isQMTableListRes: true }, "the tables of both lobbies");
+    }
+
+    [Fact]
+    public async Task A_question_for_clubs_that_fails_leaves_what_was_known_and_is_asked_again_at_the_next_login_screen()
+    {
+        Web.Script.On("ClubUseYN", Fault.Broken);
+        Restart();
+        await SeeAsync("Log in");
+        Assert.False(App.LobbyManager.IsClubUse);
+        foreach (var fault in new[] { null, Fault.Refusing, Fault.Broken })
+        {
+            Web.Script.Clear();
+            if (fault != null)
+            {
+                Web.Script.On("ClubUseYN", fault);
+            }
+
+            App.NetworkManager.OnGotoLoginPage();
+            await RunAsync(1);
+            Assert.True(App.LobbyManager.IsClubUse);
+        }
     }
 
     [Fact]
@@ -153,6 +195,16 @@ public sealed class FaultyStartTests : PlayerTest
         await SeeAsync(Downloaded);
     }
 
+    [Fact]
+    public async Task A_newer_version_that_anybody_could_have_changed_on_its_way_is_left_to_its_page()
+    {
+        await OfferUpdateAsync();
+        App.GlobalDefine.szFtpUrl = "http://skivo.test";
+        await PressAsync(Key.Enter);
+        Assert.Equal([new Uri(App.Settings.UpdatePage).AbsoluteUri], ((HeadlessDevice)App.Device).Pages);
+        Assert.True(App.Stage.IsQuitting);
+    }
+
     [Theory]
     [InlineData("""{"proc_stat":12,"proc_msg":"Please take \"1.1\".\nThis one is too old."}""", "Please take \"1.1\".\nThis one is too old.")]
     [InlineData("""{"proc_stat":7}""", "That didn't work (code 7). Please try again in a moment.")]
@@ -167,10 +219,15 @@ public sealed class FaultyStartTests : PlayerTest
 
     private async Task TakeUpdateAsync()
     {
+        await OfferUpdateAsync();
+        await PressAsync(Key.Enter);
+    }
+
+    private async Task OfferUpdateAsync()
+    {
         Web.Script.On("appVersionCheck", Fault.Saying("""{"APP_VERSION":"1.1.0","APK_NAME":"skivo-update.bin","BUNDLE_VERSION_ANDROID":1001001}"""));
         Restart();
         await SeeAsync("New version is available. \nDownload it now ?");
         await ClickAsync("_goUpdate");
-        await PressAsync(Key.Enter);
     }
 }

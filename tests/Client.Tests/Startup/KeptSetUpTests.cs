@@ -22,7 +22,7 @@ public sealed class KeptSetUpTests : PlayerTest
         Restart();
         await SeeAsync("Log in");
         Assert.True(App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK));
-        Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobbyPort);
+        Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobby.Port);
         Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
     }
 

@@ -66,6 +66,13 @@ public sealed class UntrustedAnswerTests : WebClientTest
     }
 
     [Fact]
+    public async Task A_redirect_leads_to_nowhere_that_is_less_safe()
+    {
+        House.Script.On("/answer", Fault.Redirecting("http://skivo.test/answer"));
+        Assert.Contains("unsafe", (await DoneAsync(App.WebClient.Get(Address))).Error);
+    }
+
+    [Fact]
     public async Task A_server_that_only_drips_is_given_up()
     {
         using var listener = new TcpListener(System.Net.IPAddress.Loopback, 0);

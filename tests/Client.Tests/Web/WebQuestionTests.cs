@@ -95,6 +95,21 @@ public sealed class WebQuestionTests : WebClientTest
         Assert.Equal(5, House.Log.Requests.Count);
     }
 
+    [Fact]
+    public async Task A_silent_answer_holds_up_only_what_depends_on_it()
+    {
+        House.Script.On(".asp", Fault.Saying("""{"ReturnCode":0}"""));
+        House.Script.On("GiftBox_set", Fault.Silent);
+        Listen(Ask(Page(), eWebReqAddressType_GiftRes), "taken");
+        Listen(Ask(Page(), eWebReqAddressType_GiftReq), "gifts");
+        Listen(Ask(Page(), eWebReqAddressType_StoreList), "store");
+        Listen(Ask(Page(), eWebReqAddressType_HourlyBonusInfo_Get), "wheel");
+        await RunAsync(1);
+        Assert.Equal(["store", "wheel"], _heard.Order());
+        await RunAsync(16);
+        Assert.Equal(["no answer", "gifts"], _heard[2..]);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -109,15 +109,15 @@ public sealed partial class LoginScene
 
     private void UseServerInfo(ServerInfo? answer)
     {
-        var info = Keep(answer);
-        if (info == null)
+        var network = App.NetworkManager;
+        Keep(answer)?.Apply(network);
+        if (network.VeloraLobby.Host.Length == 0)
         {
             ShowError(AskServerInfo);
             return;
         }
 
-        info.Apply(App.NetworkManager);
-        objIpChange?.ShowLobbies(info.Velora, info.Quarmel);
+        objIpChange?.ShowLobbies(network.VeloraLobby, network.QuarmelLobby);
         CompleteInit();
         if (objIpChange == null)
         {

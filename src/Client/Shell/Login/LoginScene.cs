@@ -102,6 +102,7 @@ public sealed partial class LoginScene : AppComponent
 
         App.LobbyManager.Reset();
         App.GameManager.initBaseCardInfo();
+        App.LobbyManager.ApiClubUseYN();
         if (!App.GameManager._isAppOnceLogin)
         {
             AskServerInfo();
@@ -115,7 +116,6 @@ public sealed partial class LoginScene : AppComponent
         }
 
         AskInitInfo();
-        App.LobbyManager.ApiClubUseYN();
         StartRoutine(IEStringListReq());
     }
 

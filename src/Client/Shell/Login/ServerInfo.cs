@@ -33,10 +33,6 @@ internal sealed class ServerInfo
     /// <summary>Whether every Quarmel game server has an address.</summary>
     public bool IsComplete => _answer["QMC_GS_INFO"].All(static server => server["ServerIP"].Text.Length > 0);
 
-    public (string Host, int Port) Velora => LobbyOf("VL_LS_INFO");
-
-    public (string Host, int Port) Quarmel => LobbyOf("QMC_LS_INFO");
-
     /// <summary>Reads an answer of the web service; null when it is no use: without the lobby's address nobody can log in.</summary>
     public static ServerInfo? Parse(string text) =>
         Json.Parse(text) is { } answer && answer.Has("proc_stat") && answer["proc_stat"].Int == 0 && answer["VL_LS_INFO"][0]["ServerDomain"].Text.Length > 0
@@ -48,7 +44,8 @@ internal sealed class ServerInfo
     {
         Fill(network._dicVL_GS_IP, _answer["VL_GS_INFO"]);
         Fill(network._dicQMC_GS_IP, _answer["QMC_GS_INFO"]);
-        network.SetConnectServerInfo(Velora.Host, Velora.Port, Quarmel.Host, Quarmel.Port);
+        var (velora, quarmel) = (LobbyOf("VL_LS_INFO"), LobbyOf("QMC_LS_INFO"));
+        network.SetConnectServerInfo(velora.Host, velora.Port, quarmel.Host, quarmel.Port);
     }
 
     private (string Host, int Port) LobbyOf(string key) => (_answer[key][0]["ServerDomain"].Text, _answer[key][0]["ServerPort"].Int);

@@ -85,7 +85,7 @@ public sealed partial class LoadingScene
             }
         }
 
-        if (answer == null || (sets.GetValueOrDefault(wanted) ?? sets.GetValueOrDefault("Default")) is not { } chosen)
+        if (answer == null || Array.Find([sets.GetValueOrDefault(wanted), sets.GetValueOrDefault("Default")], IsEnough) is not { } chosen)
         {
             Log.Error("Error IEGetGlobalApi - the answer names no addresses");
             return false;
@@ -95,6 +95,11 @@ public sealed partial class LoadingScene
         (define.szFtpUrl, define.szApiUrl, define.szApiUrlTOLA, define.szApiUrlHttps) = (chosen._szFtp, chosen._szApi, chosen._szTOLA, chosen._szAuth);
         return true;
     }
+
+    // Without these two the start gets no further.
+    private static bool IsEnough(APIINFO? set) => set != null && IsAddress(set._szFtp) && IsAddress(set._szApi);
+
+    private static bool IsAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) && WebClient.IsOfTheWeb(address);
 
     private void VersionCheck() => StartRoutine(IEVersionCheck());
 
@@ -108,7 +113,9 @@ public sealed partial class LoadingScene
         if (answer?.Has("APP_VERSION") != true)
         {
             Log.Error("Error VersionCheck - " + (request.Error ?? "the answer is no version record"));
-            CreateLoadingPopUp(_texts.NetworkError, () => Try(IEVersionCheck()));
+
+            // The address may be the one that is wrong.
+            CreateLoadingPopUp(_texts.NetworkError, () => Try(IEGetGlobalApi()));
             yield break;
         }
 

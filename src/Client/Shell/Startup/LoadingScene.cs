@@ -1,6 +1,7 @@
 using Skivo.Client.Art;
 using Skivo.Client.Core;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
@@ -103,16 +104,24 @@ public sealed partial class LoadingScene : AppComponent
         _lblUpdateCancel.Text = _texts.Cancel;
     }
 
-    /// <summary>The player wants the newer version.</summary>
+    /// <summary>The player wants the newer version. From where anybody could have changed it he doesn't get it to install, but the page that offers it.</summary>
     public void StartDownload()
     {
+        var address = $"{App.GlobalDefine.szFtpUrl}/{App.GlobalDefine.szAPKFileName}";
+        if (!WebClient.IsSafe(new Uri(address)))
+        {
+            App.PopupManager.OpenWebView(App.GlobalDefine.szUpdateUrl);
+            FinishApp();
+            return;
+        }
+
         _goUpdate.SetActive(false);
         _goDownload.SetActive(true);
         _lblDownloadTitle.Text = _texts.Title;
         _lblDownloadMessage.Text = _texts.Downloading;
         _lblDownloadCancel.Text = _texts.Cancel;
         SetDown("0");
-        App.AndroidManager.VersionUpdate($"{App.GlobalDefine.szFtpUrl}/{App.GlobalDefine.szAPKFileName}");
+        App.AndroidManager.VersionUpdate(address);
     }
 
     /// <summary>So many percent of the newer version have arrived.</summary>
