@@ -28,6 +28,9 @@ public sealed class Manners
     /// <summary>At blackjack the others learn by his seat's state alone that a player has his connection back.</summary>
     public bool TellsReturnByState { get; set; }
 
+    /// <summary>Who logs in while he has a seat somewhere is called back to it.</summary>
+    public bool CallsBack { get; set; } = true;
+
     /// <summary>Other manners; the same ones for the same seed.</summary>
     public static Manners Of(int seed) => new(seed)
     {

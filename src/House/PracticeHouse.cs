@@ -43,9 +43,9 @@ public sealed class PracticeHouse : IAsyncDisposable
         Sports = new SportsBook(Accounts, VeloraMembers, options, Log);
         _velora = new VeloraLobby(Accounts, Floor, _clubs, options.Clock, VeloraGames.Port)
         {
-            Members = VeloraMembers, Sports = Sports, Tournaments = new TournamentDesk(Tournaments, VeloraMembers, VeloraGames.Port),
+            Members = VeloraMembers, Sports = Sports, Manners = options.Manners, Tournaments = new TournamentDesk(Tournaments, VeloraMembers, VeloraGames.Port),
         };
-        _quarmel = new QuarmelLobby(Accounts, Floor, QuarmelGames.Port);
+        _quarmel = new QuarmelLobby(Accounts, Floor, options.Manners, QuarmelGames.Port);
         VeloraLobby = Open(Family.Velora, _velora);
         QuarmelLobby = Open(Family.Quarmel, _quarmel);
         if (options.HasProgramme)

@@ -1,5 +1,6 @@
 using Skivo.Client.Core.Lists;
 using Skivo.Protocol;
+using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Core;
 
@@ -19,6 +20,9 @@ public sealed record TargetGameTable
         _bJoinType = joinType;
         nTournamentNo = tournamentNo;
     }
+
+    /// <summary>The player's own place in a tournament, at whichever of its tables.</summary>
+    public static TargetGameTable OfTournament(int number, byte kind = VLDefine_T.MD_CLIENTTYPE_THO) => new(0, 0, kind, 0, eJoinType.ROOM_CONNECT_JOIN, number);
 
     /// <summary>The table's number; those of Quarmel tables are above 4000.</summary>
     public int _iTableNo { get; set; }
@@ -49,7 +53,7 @@ public sealed record TargetGameTable
     public CreateRoom? CreateRoom { get; init; }
 
     /// <summary>The blind option that a Quarmel table is joined with.</summary>
-    public ushort wBlindOptionNo { get; init; }
+    public ushort wBlindOptionNo { get; set; }
 
     /// <summary>Where it is played.</summary>
     public TableServer Server { get; init; } = new(Family.Velora, "", 0);

@@ -63,10 +63,7 @@ public sealed partial class NetworkManager
                 return false;
             case LMSC_TEntranceNotice2 notice:
                 App.Log.Info($"LMSC_TEntranceNotice No:{notice.nTournamentNo} bSINo:{notice.bSINo} bEntranceType:{notice.bEntranceType}");
-                ConnectTGameServer(notice.gs_info, new TargetGameTable(0, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, notice.nTournamentNo)
-                {
-                    IsCalled = true,
-                });
+                ConnectTGameServer(notice.gs_info, TargetGameTable.OfTournament(notice.nTournamentNo, notice.bSINo) with { IsCalled = true });
                 return false;
             default:
                 return false;
@@ -193,20 +190,9 @@ public sealed partial class NetworkManager
                 App.DataHelper.Overwrite(answer.login_info);
                 break;
             case LMSC_ENTRANCE_NOTICE notice:
-                var tableNo = notice.wTableNo + Define.CHAGE_QM_ROOM_NUM;
-                var listed = App.DataHelper.Find<QMGameTableList>()?.Find(tableNo);
-                if (listed == null)
-                {
-                    App.Log.Warning($"LMSC_ENTRANCE_NOTICE for table {tableNo}, which is not listed");
-                }
-
                 ConnectQMGameServer(
                     new MS_MC_GS_INFO { dwServerIp = notice.dwServerip, wGSPort = notice.wPort },
-                    new TargetGameTable(tableNo, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0) 
-                    {
-                        wBlindOptionNo = listed?.wTableOptionNo ?? 0,
-                        IsCalled = true,
-                    });
+                    new TargetGameTable(notice.wTableNo + Define.CHAGE_QM_ROOM_NUM, 0, notice.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0) { IsCalled = true });
                 break;
         }
 

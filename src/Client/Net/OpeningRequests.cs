@@ -1,4 +1,5 @@
 using Skivo.Client.Core;
+using Skivo.Client.Core.Lists;
 using Skivo.Client.Core.Records;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -100,6 +101,12 @@ internal sealed class OpeningRequests(App app)
         if (app.AssignManager.GetJoinGameInfo(id) is not { } table || app.DataHelper.Find<MS_DBLOGININFO2>() is not { } login)
         {
             return null;
+        }
+
+        // A call doesn't name the option, and may come before the list that does.
+        if (table.wBlindOptionNo == 0 && app.DataHelper.Find<QMGameTableList>()?.Find(table._iTableNo) is { } listed)
+        {
+            table.wBlindOptionNo = listed.wTableOptionNo;
         }
 
         return new MPCS_R_CONNECTREQ

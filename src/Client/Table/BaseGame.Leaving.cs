@@ -41,6 +41,7 @@ public abstract partial class BaseGame
         }
         else
         {
+            App.NetworkManager.Tables.OnLeave(_iServerId);
             Scene?.OnQuitGame(_iServerId);
         }
     }
@@ -129,6 +130,7 @@ public abstract partial class BaseGame
 
     private void OnExitPopupOK()
     {
+        App.NetworkManager.Tables.OnLeave(_iServerId);
         App.SendPacketManager.Send_MPBT_ConnectClose(_iServerId);
         Scene?.QuitGameDelay(_iServerId);
     }

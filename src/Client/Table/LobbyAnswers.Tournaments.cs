@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Client.Web.Tracking;
@@ -66,6 +67,15 @@ public static partial class LobbyAnswers
             app.DataHelper.Find<TournamentList>()?.Find(answer.nTournamentNo)?.info.bParticipated = IsCancellation(answer) ? (byte)0 : (byte)1;
             Count(app, answer);
             app.SendPacketManager.Send_LMCS_UserTicketListReq();
+            if (IsCancellation(answer))
+            {
+                app.NetworkManager.Tables.GiveUp(answer.nTournamentNo);
+            }
+            else
+            {
+                TellOfEntry(app, TargetGameTable.OfTournament(answer.nTournamentNo));
+                return;
+            }
         }
 
         if (answer.bErrorCode == LMSC_TLRegistrationRes.Code.ER_NO_MONEY)
@@ -79,13 +89,21 @@ public static partial class LobbyAnswers
         }
     }
 
+    // Who is late comes to his table at once, and sees there that he takes part.
+    private static void TellOfEntry(App app, TargetGameTable place)
+    {
+        if (!app.NetworkManager.Tables.IsOnTheWay(place) && !app.GameManager.IsAt(place))
+        {
+            app.PopupManager.TellOfWay(place, app.StringPack.GetString("STRING_TN_SUCCESS"));
+        }
+    }
+
     private static bool IsCancellation(LMSC_TLRegistrationRes answer) =>
         (answer.bRegistrationType & VLDefineMC.MD_TRT_BUYIN_CANCEL) == VLDefineMC.MD_TRT_BUYIN_CANCEL;
 
     private static string? OfRegistration(LMSC_TLRegistrationRes answer, bool isAtTable) => answer.bErrorCode switch
     {
-        LMSC_TLRegistrationRes.Code.ER_NO when IsCancellation(answer) => "STRING_TN_CANCEL",
-        LMSC_TLRegistrationRes.Code.ER_NO => "STRING_TN_SUCCESS",
+        LMSC_TLRegistrationRes.Code.ER_NO => "STRING_TN_CANCEL",
         LMSC_TLRegistrationRes.Code.ER_NO_TMS => "STRING_TNRES_NO_TMS",
         LMSC_TLRegistrationRes.Code.ER_NO_TOURNAMENT => "STRING_TNRES_NO_TOURNAMENT",
         LMSC_TLRegistrationRes.Code.ER_TIMEOVER => "STRING_TNRES_TIMEOVER",

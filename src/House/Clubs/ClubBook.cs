@@ -67,7 +67,7 @@ internal sealed class ClubBook
         using var open = OpenFor(player);
         var club = Find(table.Club);
         return club?.Admits(player) != true ? VLDefineString.IDS_TABLE_ENTER_ERROR
-            : club.Tables.Any(own => own.Table == table && own.IsPrivate) && password != club.Password ? VLDefineString.IDS_TABLE_ENTER_PW_ERROR
+            : club.Tables.Any(own => own.Table == table && own.IsPrivate) && password != club.Password && !table.HasSeated(player) ? VLDefineString.IDS_TABLE_ENTER_PW_ERROR
             : VLDefineString.IDS_NONE;
     }
 

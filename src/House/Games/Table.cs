@@ -40,6 +40,8 @@ public abstract class Table
     /// <summary>Who waits for a seat, first come first.</summary>
     public SharedSet<Account> Queue { get; } = new();
 
+    public bool HasSeated(Account player) => Sitters.Any(sitter => sitter.Player == player);
+
     public bool IsFull => Sitters.Count == Seats;
 
     /// <summary>Nobody looks, so the table may rest or close.</summary>

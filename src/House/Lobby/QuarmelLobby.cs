@@ -15,11 +15,12 @@ internal sealed class QuarmelLobby : IService
 
     private readonly AccountBook _accounts;
     private readonly Floor _floor;
+    private readonly Manners _manners;
     private readonly ushort _gamePort;
 
-    public QuarmelLobby(AccountBook accounts, Floor floor, int gamePort)
+    public QuarmelLobby(AccountBook accounts, Floor floor, Manners manners, int gamePort)
     {
-        (_accounts, _floor, _gamePort) = (accounts, floor, (ushort)gamePort);
+        (_accounts, _floor, _manners, _gamePort) = (accounts, floor, manners, (ushort)gamePort);
         floor.Opened += TellTable;
         floor.Closed += TellClosed;
         floor.SeatsChanged += TellSeats;
@@ -66,6 +67,12 @@ internal sealed class QuarmelLobby : IService
         foreach (var (tables, flags) in Pieces.Of(_floor.Of(Family.Quarmel).Select(Info), TablesInPiece))
         {
             connection.Send(new LMSC_TABLELIST_INFO { arrTableInfo = tables, bSendAll = flags });
+        }
+
+        // His client has ended in the middle of a hand.
+        foreach (var table in _floor.Of(Family.Quarmel).Where(table => _manners.CallsBack && table.HasSeated(player)))
+        {
+            connection.Send(new LMSC_ENTRANCE_NOTICE { dwServerip = WireRecords.Address, wPort = _gamePort, wTableNo = table.Number, bSINo = (byte)table.Stakes.Kind });
         }
     }
 

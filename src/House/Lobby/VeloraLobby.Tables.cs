@@ -73,6 +73,17 @@ internal sealed partial class VeloraLobby
         connection.Send(answer);
     }
 
+    /// <summary>His client has ended in the middle of a hand, or of a tournament.</summary>
+    private void CallBack(Account player)
+    {
+        foreach (var table in _floor.Of(Family.Velora).Where(table => table.HasSeated(player)))
+        {
+            Call(player, table);
+        }
+
+        Tournaments.CallBack(player);
+    }
+
     /// <summary>Brings a player to a table that no list shows.</summary>
     private void Call(Account player, Table table) => Members.Tell(player, new LMSC_EntranceNotice
     {

@@ -26,7 +26,7 @@ internal sealed partial class VeloraLobby
 
     private Code Add(Table table, Account player)
     {
-        if (table.Sitters.Any(sitter => sitter.Player == player))
+        if (table.HasSeated(player))
         {
             return Code.ER_PARTICIPATED_SEAT;
         }
@@ -40,7 +40,7 @@ internal sealed partial class VeloraLobby
     }
 
     private static Code Remove(Table table, Account player) => table.Queue.Remove(player) ? Code.ER_NO
-        : table.Sitters.Any(sitter => sitter.Player == player) ? Code.ER_PARTICIPATED_SEAT : Code.ER_ALREADY_DEL;
+        : table.HasSeated(player) ? Code.ER_PARTICIPATED_SEAT : Code.ER_ALREADY_DEL;
 
     /// <summary>Open tables follow who comes and goes; the lobby's list follows the counts.</summary>
     private void TellWaiting(Table table, Account player, bool waits)

@@ -35,6 +35,8 @@ internal sealed partial class VeloraLobby : IService
 
     public required SportsBook Sports { get; init; }
 
+    public required Manners Manners { private get; init; }
+
     public required TournamentDesk Tournaments { private get; init; }
 
     public void Received(Connection connection, ZN_PK_HEADER message)
@@ -90,6 +92,10 @@ internal sealed partial class VeloraLobby : IService
         connection.Send(new LMSC_LoginRes4 { login_info = record });
         SendOptions(connection);
         SendServers(connection);
+        if (Manners.CallsBack)
+        {
+            CallBack(player);
+        }
     }
 
     private void Answer(Connection connection, Account player, ZN_PK_HEADER message)

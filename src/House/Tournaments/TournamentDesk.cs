@@ -47,6 +47,18 @@ internal sealed class TournamentDesk
         }
     }
 
+    /// <summary>Calls a player once more to the tables where he is expected.</summary>
+    public void CallBack(Account player)
+    {
+        lock (_hall.Gate)
+        {
+            foreach (var tournament in _hall.All.Where(tournament => tournament.TableOf(player) is not null))
+            {
+                Call(tournament, player);
+            }
+        }
+    }
+
     private void Follow(Tournament tournament)
     {
         var number = tournament.Number;

@@ -90,8 +90,7 @@ public sealed class EntryKeys : AppComponent
             return;
         }
 
-        App.NetworkManager.ConnectTGameServer(
-            server, new TargetGameTable(0, 0, _tournaInfo.t_semi_info.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, Tour.nTournamentNo));
+        App.NetworkManager.ConnectTGameServer(server, TargetGameTable.OfTournament(Tour.nTournamentNo, _tournaInfo.t_semi_info.bSINo));
         Popup.ClosePopup();
     }
 

@@ -22,6 +22,8 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
 
     public override bool IsOpen => _isOpen;
 
+    private bool IsAsked => Object.GetAbove<GameSceneManager>()?.WaitingTables.Contains(App.GameManager.ActiveServerID) == true;
+
     private float Outside => -(Stage.Size.X + _container.Width) / 2;
 
     public void SetActive(bool isShow)
@@ -101,10 +103,19 @@ public sealed class GameRulePopup : PopupBase, ISidePanel, IGameScenePart
         _container.Object.SetActive(false);
     }
 
+    // Unasked, the sheet keeps out of the way of what the table asks, such as the chips to bring: it comes, or comes back, when
+    // that is answered.
     private IEnumerator<Wait> Scheduler_DelayAfterActive()
     {
         yield return Wait.Seconds(0.5);
-        App.Preferences.SetString(FirstContact, "true");
-        SetActive(true);
+        do
+        {
+            SetActive(false);
+            yield return Wait.Until(() => !IsAsked);
+            App.Preferences.SetString(FirstContact, "true");
+            SetActive(true);
+            yield return Wait.Until(() => !_isOpen || IsAsked);
+        }
+        while (_isOpen);
     }
 }

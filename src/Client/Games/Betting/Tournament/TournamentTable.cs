@@ -215,6 +215,9 @@ public sealed class TournamentTable : AppComponent
         Listed?.bustOutRank = finish.wRank;
         App.NetworkManager.SetRequestDisconnect(_table.ServerID);
 
+        // Nothing is left of his seat that he could be asked about.
+        App.GameManager.SetMySeatNo(_table.ServerID, -1);
+
         // The server's deadline may have come before the popup's own.
         _goRebuyPopup.ClosePopup();
         switch (finish.bTicketType)
