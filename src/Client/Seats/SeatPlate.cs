@@ -40,14 +40,14 @@ public sealed class SeatPlate : SeatPart
         }
     }
 
-    /// <summary>The chips on a plate of one line make room for a note under them.</summary>
-    public bool HasFootnote
+    /// <summary>On a plate of one line the chips make room for a note under them; for two notes the name does so too.</summary>
+    public int Footnotes
     {
         get;
         set
         {
             field = value;
-            PlaceStack();
+            PlaceLine();
         }
     }
 
@@ -82,15 +82,21 @@ public sealed class SeatPlate : SeatPart
         _divider.SetActive(shape.IsOneLine);
         _labelName.Style = styles.Get<TextStyle>(shape.IsOneLine ? "seat-own-name" : "seat-name");
         _labelName.Size = shape.IsOneLine ? new Vector2(78, 18) : new Vector2(width - 12, 15);
-        _labelName.Object.Position = shape.IsOneLine ? new Vector2(-86, 0) : new Vector2(0, isLarge ? 12.5f : 10.5f);
         _labelChip.Style = _lblStateText.Style = styles.Get<TextStyle>(isLarge ? "amount" : "value");
         _labelChip.Size = _lblStateText.Size = new Vector2(shape.IsOneLine ? 160 : width - 8, isLarge ? 24 : 20);
-        PlaceStack();
+        PlaceLine();
         UserInfoBox_Update();
     }
 
-    private void PlaceStack() => _labelChip.Object.Position = _lblStateText.Object.Position =
-        Seat.Shape.IsOneLine ? new Vector2(BesideName, HasFootnote ? 7.5f : 0) : new Vector2(0, -7);
+    private void PlaceLine()
+    {
+        const float raised = 7.5f;
+        var (isOneLine, isWide) = (Seat.Shape.IsOneLine, Footnotes > 1);
+        _labelName.Object.Position = isOneLine ? new Vector2(-86, isWide ? raised : 0) : new Vector2(0, Seat.Shape.PlateSize.Y >= Large ? 12.5f : 10.5f);
+        _labelChip.Object.Position = _lblStateText.Object.Position = isOneLine ? new Vector2(BesideName, Footnotes > 0 ? raised : 0) : new Vector2(0, -7);
+        _divider.Widget!.Height = isWide ? 18 : 26;
+        _divider.Y = isWide ? raised : 0;
+    }
 
     private void UserInfoBox_Update()
     {

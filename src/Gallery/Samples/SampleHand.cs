@@ -104,7 +104,7 @@ public sealed class SampleHand
         }
 
         yield return Wait.Seconds(0.5);
-        Collect(31 * Blind, 12 * Blind, 0);
+        Collect(31 * Blind, 12 * Blind, _cards == 7 ? 6 * Blind : 0);
         yield return Wait.Seconds(0.8);
 
         _slot.EvtUser_TableState();
@@ -245,8 +245,8 @@ public sealed class SampleHand
             _board.EvtTableCard_ResetEdge();
             _board.EvtTableCard_SetDarkAll();
             _slot.EvtUser_ReturnMoney(winner, 21 * Blind);
-            _slot.EvtUser_JokboHi(winner, VLDefine.MD_PKHAND_FLUSH, 1);
-            _slot.EvtUser_JokboLo(winner, VLDefine.MD_PKHAND_TWOPAIR);
+            _slot.EvtUser_JokboHi(winner, VLDefine.MD_PKHAND_STRAIGHTFLUSH, 1);
+            _slot.EvtUser_JokboLo(winner, VLDefine.MD_PKHAND_THREECARD);
             foreach (var card in pot == 0 ? (int[])[0, 2, 4] : [5, 7, 8, 9])
             {
                 _board.EvtTableCard_SetLight(card);

@@ -25,6 +25,19 @@ public sealed class SeatStateTests
         Assert.Equal(kind > 99 ? 0 : 8, table.Slot.lSit.Count(sit => sit.IsFree));
     }
 
+    [Theory]
+    [InlineData(MD_CLIENTTYPE_SC_HL)]
+    [InlineData(MD_CLIENTTYPE_OH)]
+    public void Two_names_of_my_hand_are_read_whole(byte kind)
+    {
+        using var table = new SeatTable(5, mySeat: 1, kind: kind);
+        table.Slot.EvtUser_JokboHi(1, MD_PKHAND_STRAIGHTFLUSH, 1);
+        table.Slot.EvtUser_JokboLo(1, MD_PKHAND_THREECARD);
+        var names = ((string[])["_objJokboHi", "_objJokboLo"]).Select(name => (Label)Seat(table, 1).Object.FindAnywhere(name)!.Widget!).ToArray();
+        Assert.All(names, name => Assert.False(name.IsCut));
+        Assert.EndsWith("Three of a kind", names[1].Text, StringComparison.Ordinal);
+    }
+
     [Fact]
     public void No_seat_is_offered_before_it_is_known_who_sits_there()
     {

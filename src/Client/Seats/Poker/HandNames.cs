@@ -107,14 +107,17 @@ public sealed class HandNames : SeatPart
     // At hi-lo both hands have the same names.
     private string Half(Label label) => Seat.GameKind != VLDefine.MD_CLIENTTYPE_SC_HL ? "" : label == _objJokboLo ? "↓ " : "↑ ";
 
-    // Two names share the line under my chips.
+    // One name stands under my chips; two share the whole line.
     private void PlaceHandNames()
     {
-        const float middle = SeatPlate.BesideName, line = -12, quarter = 42;
-        var areBoth = _objJokboHi.Alpha > 0 && _objJokboLo.Alpha > 0;
-        _objJokboHi.Size = _objJokboLo.Size = new Vector2(areBoth ? (2 * quarter) - 4 : 168, 15);
-        _objJokboHi.Object.Position = new Vector2(middle - (areBoth ? quarter : 0), line);
-        _objJokboLo.Object.Position = new Vector2(middle + (areBoth ? quarter : 0), line);
-        Seat.Plate.HasFootnote = _objJokboHi.Alpha > 0 || _objJokboLo.Alpha > 0;
+        const float line = -12, quarter = 61;
+        Label[] shown = [.. new[] { _objJokboHi, _objJokboLo }.Where(label => label.Alpha > 0)];
+        foreach (var (index, label) in shown.Index())
+        {
+            label.Size = new Vector2(shown.Length > 1 ? (2 * quarter) - 4 : 168, 15);
+            label.Object.Position = new Vector2(shown.Length == 1 ? SeatPlate.BesideName : index == 0 ? -quarter : quarter, line);
+        }
+
+        Seat.Plate.Footnotes = shown.Length;
     }
 }
