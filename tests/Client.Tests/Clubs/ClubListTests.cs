@@ -31,9 +31,9 @@ public sealed class ClubListTests : ClubTest
         await ClickAsync("_btnRakeBack");
         App.Stage.Input.PressPointer();
         App.Stage.Input.ReleasePointer();
-        await ToldAsync("STRING_POP_RAKEBACK", App.GameManager.ToLabelMoney(ClubMoney.FirstRakeBack));
+        await ToldAsync("STRING_POP_RAKEBACK", Chips(ClubMoney.FirstRakeBack));
         await ClickAsync("_btnRakeBack");
-        Assert.Equal(("$50,120", "$0"), (Read("lblClubChip", ClubLobby!.Object), Read("lblClubRakeBack", ClubLobby.Object)));
+        Assert.Equal(("50,120", "0"), (Read("lblClubChip", ClubLobby!.Object), Read("lblClubRakeBack", ClubLobby.Object)));
 
         await ClickAsync("goBtnClubQuit");
         await ToldAsync("CLUB_LOBBY_POPUP_WOULD_YOU_UNREGISTER_N", "SunsetPier");

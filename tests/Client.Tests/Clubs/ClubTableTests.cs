@@ -38,7 +38,7 @@ public sealed class ClubTableTests : ClubTest
         var holding = House.Floor.Clubs.Of(TallPines, Player);
         Assert.Equal((own, 0), (Player.Balance, holding.InPlay));
         Assert.True(holding.Money != ClubMoney.Start && holding.RakeBack > ClubMoney.FirstRakeBack);
-        string[] shown = ["TallPines", App.GameManager.ToLabelMoney(holding.Money), App.GameManager.ToLabelMoney(holding.RakeBack)];
+        string[] shown = ["TallPines", Chips(holding.Money), Chips(holding.RakeBack)];
         Assert.Equal(shown, ((string[])["lblClubName", "lblClubChip", "lblClubRakeBack"]).Select(label => Read(label, ClubLobby!.Object)));
 
         await ClickAsync("btn_Clubs");

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Skivo.Client.Core;
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Tests.Holdem;
 using Skivo.Platform.Scene;
@@ -46,6 +47,9 @@ public abstract class ClubTest : HoldemTest
 
     protected static MS_ClubInfo Club(int number, string name, byte grade = 4, byte standing = 1, byte state = 1) =>
         new() { nID = number, osClubName = name, bMemberGrade = grade, bMemberStatus = standing, bClubStatus = state };
+
+    /// <summary>An amount of a club's chips, which have no sign.</summary>
+    protected string Chips(long amount) => App.GameManager.ToLabelMoney(amount, Define.eMoneyType.MONEY_NONE, isDollor: false);
 
     /// <summary>The next request of this kind gets these answers in place of the house's, or none at all.</summary>
     protected void Answer<TRequest>(params ZN_PK_HEADER[] answers) => _answers[typeof(TRequest)] = answers;

@@ -197,7 +197,7 @@ public sealed class AddTablePanelTests : IDisposable
         Give(new LMSC_ClubTableListRes { bSendAll = Whole, nClubID = 6, arrMS_CLUB_TABLE_INFO = [Table(6, 1)] });
         Assert.Empty(Stakes());
         Give(new LMSC_ClubTableListRes { bSendAll = Whole, nClubID = 7, arrMS_CLUB_TABLE_INFO = [Table(7, chips / 40), Table(7, (chips / 40) + 1_000), Table(7, 2_000_000, "secret")] });
-        Assert.Equal(["$500,000 / $1,000,000", "$1,000 / $2,000"], Stakes());
+        Assert.Equal(["500,000 / 1,000,000", "1,000 / 2,000"], Stakes());
 
         Click(Panel.AllBelow<AddTableItemClubTable>().Last().Object);
         Assert.NotNull(_app.PopupManager.GetPopup<ClubTablePasswordInput>());

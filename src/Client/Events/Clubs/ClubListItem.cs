@@ -1,3 +1,4 @@
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -43,7 +44,7 @@ public sealed class ClubListItem : AppComponent
         lblClubMemberCount.Text = members;
         lblClubPlayingTableCount.Text = App.StringPack.Format("CLUB_N_TABLES_PLAYING", info.nTableCount);
         _playing.Style = styles.Get<BoxStyle>(info.nTableCount > 0 ? "club-playing" : "club-resting");
-        lblClubChipCount.Text = App.GameManager.ToLabelMoney(info.n64Account);
+        lblClubChipCount.Text = TableText.ClubChips(App, info.n64Account);
         SetSpriteOnMemberGrade(isMember ? info.bMemberGrade : default);
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Shell;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Drawing.Text;
@@ -77,7 +78,7 @@ public sealed class ClubLobbyUI : PopupBase, ILobbyListener
             return;
         }
 
-        var collected = App.GameManager.ToLabelMoney(Money.n64ClubRakeBackMoney);
+        var collected = TableText.ClubChips(App, Money.n64ClubRakeBackMoney);
         App.DataHelper.FindOrNewInstance<DmClubMoney>().Overwrite(_msClubInfo.nID, Money with { n64ClubTotalAccount = answer.n64ClubAccount, n64ClubRakeBackMoney = 0 });
         App.PopupManager.CreatePopup_Ok(App.StringPack.Format("STRING_POP_RAKEBACK", collected), RefreshIfOpen, RefreshIfOpen);
 
@@ -86,8 +87,8 @@ public sealed class ClubLobbyUI : PopupBase, ILobbyListener
 
     private void Refresh()
     {
-        lblClubChip.Text = App.GameManager.ToLabelMoney(Money.n64ClubTotalAccount);
-        lblClubRakeBack.Text = App.GameManager.ToLabelMoney(Money.n64ClubRakeBackMoney);
+        lblClubChip.Text = TableText.ClubChips(App, Money.n64ClubTotalAccount);
+        lblClubRakeBack.Text = TableText.ClubChips(App, Money.n64ClubRakeBackMoney);
         _btnRakeBack.IsEnabled = Money.n64ClubRakeBackMoney > 0;
     }
 

@@ -28,7 +28,7 @@ public sealed class ClubTableListItem : AppComponent
         sprGameKind.Name = TableText.PictureOf(info.bSINo);
         lblTableName.Text = info.szTableName;
         lblOptionType.Text = App.GameManager.GetGameString(info.bSINo);
-        lblBlindValue.Text = $"{TableText.Money(App, info.n64SmallBlind)} / {TableText.Money(App, info.n64BigBlind)}";
+        lblBlindValue.Text = $"{TableText.ClubChips(App, info.n64SmallBlind)} / {TableText.ClubChips(App, info.n64BigBlind)}";
         lblBuyInValue.Text = Pair(info.wBuyInLimitMin, info.wBuyInLimitMax);
         lblPlayerCount.Text = Pair(info.bPlayingCount, info.bMaxSeat);
         (_seats.Count, _seats.Filled, _seats.Alpha) = (Math.Min((int)info.bMaxSeat, MostDots), info.bPlayingCount, info.bPlayingCount >= info.bMaxSeat ? 0.55f : 1);

@@ -31,10 +31,11 @@ internal static class TableText
 
     /// <summary>Both blinds, the worth of a point, or the smallest and the largest bet.</summary>
     public static string StakesOf(App app, GameTable table) =>
-        Stakes(app, table.bSINo, table.SBlindMoney, table.bSINo == VLDefine.MD_CLIENTTYPE_MBJ ? table.lTableMoney : table.BBlindMoney);
+        Stakes(table.bSINo, table.SBlindMoney, table.bSINo == VLDefine.MD_CLIENTTYPE_MBJ ? table.lTableMoney : table.BBlindMoney, amount => Money(app, amount));
 
     /// <summary>The same of a club's table.</summary>
-    public static string StakesOf(App app, MS_ClubTableInfo table) => Stakes(app, table.bSINo, table.n64SmallBlind, table.n64BigBlind);
+    public static string StakesOf(App app, MS_ClubTableInfo table) =>
+        Stakes(table.bSINo, table.n64SmallBlind, table.n64BigBlind, amount => ClubChips(app, amount));
 
     /// <summary>The ante; nothing in games without one.</summary>
     public static string AnteOf(App app, GameTable table) => table.bSINo is VLDefine.MD_CLIENTTYPE_AN_HO or VLDefine.MD_CLIENTTYPE_AN_OH
@@ -63,11 +64,14 @@ internal static class TableText
     public static string Money(App app, long amount, Define.eMoneyType kind = Define.eMoneyType.MONEY_NONE) =>
         app.GameManager.ToLabelMoney(amount, kind);
 
-    private static string Stakes(App app, int kind, long small, long big) => kind switch
+    /// <summary>Chips of a club, which are no dollars: its tables write them in the same way.</summary>
+    public static string ClubChips(App app, long amount) => app.GameManager.ToLabelMoney(amount, Define.eMoneyType.MONEY_NONE, isDollor: false);
+
+    private static string Stakes(int kind, long small, long big, Func<long, string> written) => kind switch
     {
-        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => Money(app, small),
-        VLDefine.MD_CLIENTTYPE_FL_HO => $"{Money(app, 2 * small)} / {Money(app, 2 * big)}",
-        VLDefine.MD_CLIENTTYPE_MBJ when big == 0 => Money(app, small),
-        _ => $"{Money(app, small)} / {Money(app, big)}",
+        VLDefine.MD_CLIENTTYPE_OFC or VLDefine.MD_CLIENTTYPE_PRO_OFC => written(small),
+        VLDefine.MD_CLIENTTYPE_FL_HO => $"{written(2 * small)} / {written(2 * big)}",
+        VLDefine.MD_CLIENTTYPE_MBJ when big == 0 => written(small),
+        _ => $"{written(small)} / {written(big)}",
     };
 }
