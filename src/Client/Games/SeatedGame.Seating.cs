@@ -83,6 +83,7 @@ public abstract partial class SeatedGame
         App.GlobalData.TournaWinCnt = me.nWinTournament;
         App.GlobalData.WinRate = me.bRingWinningRate;
         Menu.EvtNextHand_ShowButton(true);
+        Keys.AwaySign = Players.Boxes[bMySeat].UserData.bIconIdx;
         TakeMyState(me.dwSeatState);
         if (!Define.IS_PRACTICE_GAME(_iServerId))
         {
@@ -129,7 +130,7 @@ public abstract partial class SeatedGame
 
         if (!isChecked)
         {
-            Players.EvtUser_SetIconIndex(option.cSeat, 0);
+            SetAwaySign(option.cSeat, 0);
         }
     }
 
@@ -144,8 +145,7 @@ public abstract partial class SeatedGame
                 Players.EvtUser_SetPlayUser(message.n64Data);
                 break;
             case RingStatusBody.Type.eSI_ICON_INDEX:
-                var (icon, seat) = ((byte)message.n64Data, (byte)(message.n64Data >> 8));
-                Players.EvtUser_SetIconIndex(seat, icon);
+                SetAwaySign((sbyte)(message.n64Data >> 8), (byte)message.n64Data);
                 break;
             case RingStatusBody.Type.eSI_CLUB_ID:
                 table.ClubID = (int)message.n64Data;
@@ -156,6 +156,15 @@ public abstract partial class SeatedGame
             case RingStatusBody.Type.eSI_CLUB_TABLE_NO:
                 table.lClubTableNo = message.n64Data;
                 break;
+        }
+    }
+
+    private void SetAwaySign(sbyte seat, byte sign)
+    {
+        Players.EvtUser_SetIconIndex(seat, sign);
+        if (IsMySeat(seat))
+        {
+            Keys.AwaySign = sign;
         }
     }
 

@@ -28,6 +28,17 @@ public sealed class SeatKeys : AppComponent
     /// <summary>Whether the game's players can ask for the sign for "away".</summary>
     public bool HasAwayType { get; set; } = true;
 
+    /// <summary>The sign that the service has given the player's seat for being away, 0 for the plain one. Only another one can be changed.</summary>
+    public byte AwaySign
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowAwayType();
+        }
+    }
+
     /// <summary>The player is away and has not yet said that he is back.</summary>
     public bool IsAway => _objImBack.Object.ActiveSelf;
 
@@ -86,7 +97,13 @@ public sealed class SeatKeys : AppComponent
     private void ShowImBack(bool isShown)
     {
         _objImBack.Object.SetActive(isShown);
-        _objAwayType.Object.SetActive(isShown && HasAwayType && IsVeloraRing);
+        ShowAwayType();
+    }
+
+    private void ShowAwayType()
+    {
+        var isShown = IsAway && AwaySign != 0 && HasAwayType && IsVeloraRing;
+        _objAwayType.Object.SetActive(isShown);
         _objAwayType.SetSilently(isShown && _objAwayType.IsChecked);
     }
 

@@ -94,7 +94,9 @@ public sealed class AheadTests : IDisposable
         keys.ServerID = _stage.Bar.ServerID;
         keys.EvtSitoutCheck_SetSitout(MD_ST_SITOUT);
         Offer(Free);
-        Assert.Equal("Show as away I'm back", _stage.Keys);
+        Assert.Equal("I'm back", _stage.Keys);
+        keys.AwaySign = 3;
+        Assert.Equal("Plain away sign I'm back", _stage.Keys);
 
         // Only the tick is told.
         _stage.Screen.Click("_objAwayType");

@@ -19,7 +19,9 @@ public sealed class BlackJackBetKeys : FeltPiece
     [Node] private readonly Button _btnConfirm;
     private long _lMinBet = 1, _lMaxBet, _lRebet, _lBetMoney;
 
-    private long DoubleRebet => _lRebet > _lMaxBet / 2 ? _lMaxBet : 2 * _lRebet;
+    private bool IsDoubleTooMuch => _lRebet > _lMaxBet / 2;
+
+    private long DoubleRebet => IsDoubleTooMuch ? _lMaxBet : 2 * _lRebet;
 
     // The far end of the slider.
     private long Cap => Math.Min(_lMaxBet, Object.GetAbove<BlackJackButtonController>()?.GetMyMoney() ?? 0);
@@ -35,6 +37,7 @@ public sealed class BlackJackBetKeys : FeltPiece
         Offer(_btnMaxBet, BJ_BTN_MAX_BET, _lMaxBet);
         Offer(_btnReBet, BJ_BTN_REBET, rebet);
         Offer(_btnDoubleBet, BJ_BTN_DOUBLE_REBET, DoubleRebet);
+        _btnDoubleBet.Key = IsDoubleTooMuch ? "UI_REBET_TO_LIMIT" : "UI_REBET_DOUBLE";
         _btnBet.IsEnabled = (keys & BJ_BTN_BET) != 0;
         ShowSlider(false);
         Object.SetActive(true);
