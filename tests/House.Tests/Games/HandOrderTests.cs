@@ -25,8 +25,8 @@ public sealed class HandOrderTests : TableTest
         Assert.Equal("""
             StageInfo TableState:1 TableState:2 Blind:2:5000 Blind:4:10000 Dealt:128,128 TableState:4
             Speed Time:0 Select:0:64:10000 Speed Time:2 Select:2:1024:0 Speed Time:4 Select:4:16:0 Pots:25000
-            TableState:8 Flop Time:4 Select:4:16:0 Time:0 Select:0:16:0 Pots:25000
-            TableState:16 Card:3 Time:4 Select:4:32:20000 Speed Time:0 Select:0:64:20000 Pots:65000
+            TableState:8 Flop Speed Time:4 Select:4:16:0 Time:0 Select:0:16:0 Pots:25000
+            TableState:16 Card:3 Speed Time:4 Select:4:32:20000 Speed Time:0 Select:0:64:20000 Pots:65000
             TableState:32 Card:4 Speed Time:4 Select:4:32:40000 Speed Time:0 Select:0:64:40000 Pots:145000
             TableState:64 Cards:4 Hands Pot:0:145000 Result Levels Muck StageEndReq StageClear
             """.ReplaceLineEndings(" "), string.Join(' ', mirror.Seen.SkipWhile(message => message is not MPSC_StageInfo).Select(Name)));

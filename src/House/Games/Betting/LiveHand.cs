@@ -62,8 +62,12 @@ internal sealed class LiveHand
         _last.Hear(place, message);
     }
 
-    /// <summary>No snapshot names the hand of who comes back.</summary>
-    public void Remind(Place place) => _telling.TellOwnHand(place);
+    /// <summary>No snapshot has the name of his hand, nor what he may choose, for who comes back.</summary>
+    public void Remind(Place place)
+    {
+        _telling.TellOwnHand(place);
+        _turns.Remind(place);
+    }
 
     /// <summary>He folds at once. Who is all in may still win, and stays.</summary>
     public void Withdraw(Place place)

@@ -11,14 +11,41 @@ internal sealed class Turns(BettingTable table, LiveHand live)
 {
     private readonly Hand _hand = live.Hand;
     private readonly Pace _pace = table.Pace;
-    private uint[] _preselects = new uint[table.Seats];
+    private bool _isTimeBanking;
+
+    /// <summary>What the seats may choose ahead, as clients show it now; empty when one of them has taken it back.</summary>
+    private uint[] _preselects = [];
 
     public void Take(HandEvent happened)
     {
-        if (happened is HandEvent.TurnOffered turn)
+        switch (happened)
         {
-            Ask(turn.Offer);
+            case HandEvent.RoundStarted: _preselects = []; break;
+            case HandEvent.TurnOffered turn: Ask(turn.Offer); break;
         }
+    }
+
+    /// <summary>Tells who comes back what he may choose ahead of his turn, or how much time he has beyond it.</summary>
+    public void Remind(Place place)
+    {
+        if (_hand.Turn?.Seat != place.Seat)
+        {
+            if (table.Wire.Preselects(Preselects()) is { } message)
+            {
+                place.Tell(message);
+            }
+
+            return;
+        }
+
+        if (_isTimeBanking)
+        {
+            // His clock starts anew with what is left, and the time bank has the rest.
+            _isTimeBanking = false;
+            table.BettorOf(place).TimeBank = Math.Max(0, (int)table.Question.Left.TotalSeconds - table.SelectSeconds);
+        }
+
+        TellTimeBank(place);
     }
 
     public void Hear(Place place, ZN_PK_HEADER message)
@@ -36,6 +63,7 @@ internal sealed class Turns(BettingTable table, LiveHand live)
     {
         var place = table.Places[offer.Seat]!;
         var (bettor, time) = (table.BettorOf(place), TimeSpan.FromSeconds(table.SelectSeconds));
+        _isTimeBanking = false;
         TellPreselects();
         table.Visitors.Tell(new MPSC_TimeInfo { bTimerType = TimeInfoBody.TimerType.eTI_NORMAL, bTime = table.SelectSeconds, cSeat = (sbyte)offer.Seat });
         var id = table.Question.Ask(time);
@@ -52,13 +80,9 @@ internal sealed class Turns(BettingTable table, LiveHand live)
             return;
         }
 
-        if (HasTimeBank(bettor) && place.Connection is not null)
-        {
-            table.Visitors.Tell(new MPSC_TimeBankUseInfo { bTime = (byte)bettor.TimeBank, cSeat = (sbyte)place.Seat });
-            place.Tell(new MPSC_TimeBankUseReq { bTime = (byte)bettor.TimeBank });
-        }
-
+        TellTimeBank(place);
         place.Tell(table.Wire.Prompt(offer, id));
+        _preselects = [];
         // A player whose connection is lost gets his whole time to come back.
         _pace.Next(_pace.Lag + time + Pace.Grace, () => Miss(place, id));
     }
@@ -94,18 +118,25 @@ internal sealed class Turns(BettingTable table, LiveHand live)
         return people.All(place => place.IsPlaying) ? bot.DecideQuickly(view) : bot.Finish(view);
     }
 
+    private uint[] Preselects() => [.. Enumerable.Range(0, table.Seats).Select(seat => (uint)_hand.PreselectOf(seat))];
+
     private void TellPreselects()
     {
-        uint[] masks = [.. Enumerable.Range(0, table.Seats).Select(seat => (uint)_hand.PreselectOf(seat))];
-        if (masks.SequenceEqual(_preselects))
+        var masks = Preselects();
+        if (!masks.SequenceEqual(_preselects) && table.Wire.Preselects(masks) is { } message)
         {
-            return;
+            table.Visitors.Tell(message);
         }
 
         _preselects = masks;
-        if (table.Wire.Preselects(masks) is { } message)
+    }
+
+    private void TellTimeBank(Place place)
+    {
+        if (table.BettorOf(place) is var bettor && HasTimeBank(bettor) && place.Connection is not null)
         {
-            table.Visitors.Tell(message);
+            table.Visitors.Tell(new MPSC_TimeBankUseInfo { bTime = (byte)bettor.TimeBank, cSeat = (sbyte)place.Seat });
+            place.Tell(new MPSC_TimeBankUseReq { bTime = (byte)bettor.TimeBank });
         }
     }
 
@@ -140,12 +171,13 @@ internal sealed class Turns(BettingTable table, LiveHand live)
     private void StartTimeBank(Place place, uint id)
     {
         var bettor = table.BettorOf(place);
-        if (!IsTurn(place, id) || !HasTimeBank(bettor))
+        if (!IsTurn(place, id) || !HasTimeBank(bettor) || _isTimeBanking)
         {
             return;
         }
 
         var time = TimeSpan.FromSeconds(bettor.TimeBank);
+        _isTimeBanking = true;
         table.Question.Prolong(time);
         _pace.Next(time + Pace.Grace, () =>
         {
