@@ -3,6 +3,7 @@ using Skivo.Client.Seats.Offers;
 using Skivo.Client.Tests.Seats;
 using Skivo.Client.Tests.Table;
 using Skivo.Platform.Input;
+using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 
@@ -43,6 +44,16 @@ public sealed class OfferTests : IDisposable
         _stage.Screen.Press(Key.Enter);
         _stage.Screen.Press(Key.Enter);
         Assert.Equal([amount * 1000], Take<MPCS_AccountReq>().Select(message => message.n64Cash));
+    }
+
+    [Theory]
+    [InlineData(2000, true)]
+    [InlineData(3000, false)]
+    public void A_fixed_buy_in_offers_nothing_to_choose(long min, bool isFree)
+    {
+        var buyin = Open<Buyin>();
+        buyin.SetBuyinData(4, 100, 9000, 3000, min, 3000, Define.eMoneyType.MONEY_NONE, Server);
+        Assert.All((string[])["_Slider", "_btnSub", "_btnAdd"], key => Assert.Equal(isFree, buyin.Object.FindAnywhere(key)!.Get<Control>()!.IsEnabled));
     }
 
     [Fact]
@@ -108,12 +119,16 @@ public sealed class OfferTests : IDisposable
         var bought = 0;
         Open<InsurancePopup>().SetPayAndGuarantee(Server, 0.4567f, null, null, 5000, 9000, 5, [1, 2], [3, 4], () => bought++);
         Assert.Contains("45.67%", _stage.TextsBelow(_stage.App.Stage.Root));
+
+        // It was meant for a bet.
+        _stage.Screen.Run(0.5);
+        _stage.Screen.Press(Key.Enter);
         if (key.Length > 0)
         {
             _stage.Screen.Click(key);
         }
 
-        _stage.Screen.Run(5.8);
+        _stage.Screen.Run(5.2);
         Assert.Equal(key.Length > 0 ? 1 : 0, _sent.Count);
         _stage.Screen.Run(10);
         Assert.Equal([answer], Take<MPCS_AllinInsuranceRes>().Select(message => message.bBuyInsuranceOrSkip));

@@ -25,6 +25,7 @@ public sealed class Buyin : OfferPopup, IBackTarget
     [Node] private readonly Label _txtMax;
     [Node] private readonly Label _lblAvailableChips;
     [Node] private readonly Slider _Slider;
+    [Node] private readonly Button _btnSub, _btnAdd;
 
     private Define.eMoneyType _moneyType;
     private long _lBetStep;
@@ -57,6 +58,7 @@ public sealed class Buyin : OfferPopup, IBackTarget
         _txtMin.Text = Limit("UI_MIN", lMin);
         _txtMax.Text = Limit("UI_MAX", lMax);
         _lblAvailableChips.Text = Money(lAccount);
+        _Slider.IsEnabled = _btnSub.IsEnabled = _btnAdd.IsEnabled = _lMin < _lMax;
         _Slider.SetSilently(PlaceOf(lDefault));
         UpdateBuyinMoney();
         return true;
