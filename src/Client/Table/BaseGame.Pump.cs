@@ -12,10 +12,11 @@ public abstract partial class BaseGame
     private const int NoLock = -1;
 
     private readonly Dictionary<Type, Func<ZN_PK_HEADER, IEnumerator<Wait>>> _handlerTable = [];
-    private readonly Queue<ZN_PK_HEADER> _packetQueue = new(64);
+    private readonly Queue<(ZN_PK_HEADER Message, double Arrival)> _packetQueue = new(64);
     private readonly Queue<ZN_PK_HEADER> _packetQuickQueue = new(64);
     private Type? _LockPacketType;
     private float _fLockTime;
+    private double _arrival;
     private int _lockTurn;
     private int _running;
     private bool _isLockKept;
@@ -28,7 +29,8 @@ public abstract partial class BaseGame
     private bool IsAtRest => _running == 0 && !NetworkLock && _packetQueue.Count == 0 && _packetQuickQueue.Count == 0;
 
     /// <summary>The messages that wait for the lock: those that a quick one overtakes.</summary>
-    protected IEnumerable<ZN_PK_HEADER> WaitingPackets => _packetQueue;
+    protected IEnumerable<ZN_PK_HEADER> WaitingPackets => _packetQueue.Select(static waiting => waiting.Message);
+
 
     /// <summary>Takes a message of the table's own connection.</summary>
     public void PushPacket(ZN_PK_HEADER message)
@@ -39,7 +41,7 @@ public abstract partial class BaseGame
         }
         else if (_packetQueue.Count < Limits.WaitingMessages)
         {
-            _packetQueue.Enqueue(message);
+            _packetQueue.Enqueue((message, Stage.Now));
             Stage.HasWork = true;
         }
         else
@@ -57,6 +59,12 @@ public abstract partial class BaseGame
         _packetQuickQueue.Enqueue(message);
         Stage.HasWork = true;
     }
+
+    /// <summary>
+    /// What is left of a time that a message gives, for the first step of its handler: it runs since the message came, however
+    /// long the table has been busy with what was before it. The last second stays, for the server's word that it is over.
+    /// </summary>
+    public float TimeLeft(int seconds) => seconds <= 0 ? 0 : (float)Math.Max(1, seconds - (Stage.Now - _arrival));
 
     /// <summary>Gives the lock back before the handler's end, or when an animation is over that <see cref="KeepLock"/> left it to.</summary>
     public void OnPacketUnLock()
@@ -90,29 +98,31 @@ public abstract partial class BaseGame
     {
         if (_packetQuickQueue.TryDequeue(out var quick) && _handlerTable.TryGetValue(quick.GetType(), out var atOnce))
         {
-            Start(quick, Run(atOnce, quick, NoLock));
+            Start(quick, Run(atOnce, quick, NoLock), arrival: Stage.Now);
         }
         else if (NetworkLock)
         {
             WatchLock();
         }
-        else if (_packetQueue.TryDequeue(out var normal))
+        else if (_packetQueue.TryDequeue(out var waiting))
         {
+            var normal = waiting.Message;
             _LockPacketType = normal.GetType();
             if (_handlerTable.TryGetValue(_LockPacketType, out var handler))
             {
                 NetworkLock = true;
                 _isLockKept = false;
                 _fLockTime = 0;
-                Start(normal, Run(handler, normal, ++_lockTurn));
+                Start(normal, Run(handler, normal, ++_lockTurn), waiting.Arrival);
             }
         }
 
         Stage.HasWork |= _packetQuickQueue.Count > 0 || (_packetQueue.Count > 0 && !NetworkLock);
     }
 
-    private void Start(ZN_PK_HEADER message, IEnumerator<Wait> steps)
+    private void Start(ZN_PK_HEADER message, IEnumerator<Wait> steps, double arrival)
     {
+        _arrival = arrival;
         StartRoutine(steps, message.GetType().Name);
         Scene?.OnBaseGamePacket(this, message);
     }

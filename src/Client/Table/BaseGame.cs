@@ -149,6 +149,9 @@ public abstract partial class BaseGame : AppComponent
     /// <summary>What the betting bar has sent last, 0 since the last turn prompt and for games without one.</summary>
     public virtual uint GetSendBtnFlag => 0;
 
+    /// <summary>The betting bar will fold, or check where that is free, as soon as it is asked: the player need not be called.</summary>
+    public virtual bool FoldsAhead => false;
+
     /// <summary>The seconds of a whole turn, as far as the table's options tell them: what a full clock stands for when a turn has begun earlier.</summary>
     public int TurnTime { get; protected set; }
 

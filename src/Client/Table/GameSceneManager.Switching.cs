@@ -57,7 +57,7 @@ public sealed partial class GameSceneManager : IDragTarget
     public void OnClickShortItem(int serverId) => SetActiveGameRoom(serverId);
 
     /// <summary>A table has asked the player something that runs out: its slot counts the seconds, and it waits for him.</summary>
-    public void AwaitAnswer(int serverId, int seconds, int whole = 0)
+    public void AwaitAnswer(int serverId, float seconds, float whole = 0)
     {
         _MultiShortcut.SlotOf(serverId)?.SetTurn(seconds, whole);
         AddAutoQuickList(serverId);

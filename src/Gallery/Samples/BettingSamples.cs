@@ -72,6 +72,16 @@ internal sealed class BetAheadSample() : BettingSample("BetAhead")
     }
 }
 
+internal sealed class BetAheadOfCallSample() : BettingSample("BetAheadOfCall")
+{
+    protected override void Play(EventBetButtonController bar)
+    {
+        bar.EvtBetData_AddBet(0, 2_000_000);
+        bar.EvtBetData_AddBet(3, 14_000_000);
+        bar.EvtSpeedBtn_ActiveFlag(MD_SPEEDBTN_FOLD | MD_SPEEDBTN_CALL | MD_SPEEDBTN_RAISE);
+    }
+}
+
 internal sealed class BetAfterSample() : BettingSample("BetAfter")
 {
     protected override void Play(EventBetButtonController bar) => bar.EvtShowMuck_SetFlag(MD_BTN_SHOWCARDS | MD_BTN_YOULOSTMUCK);

@@ -41,7 +41,7 @@ public sealed class BetScaleTests
         scale.Set(new ZGS_SELECT
         {
             dwBtnFlags = flags, n64Bet = 100, n64Raise = raise, n64MaxRaise = 10_000, n64LowPot = low, n64MiddlePot = middle, n64HighPot = high,
-        });
+        }, isFirstRound: false);
         return scale;
     }
 }

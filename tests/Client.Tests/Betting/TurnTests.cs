@@ -93,6 +93,40 @@ public sealed class TurnTests : IDisposable
         Assert.Equal([(MD_BTN_RAISE, 1_000_000, 7u)], _stage.Answers);
     }
 
+    [Theory]
+    [InlineData(1, Key.R, 350)]
+    [InlineData(1, Key.Enter, 350)]
+    [InlineData(7, Key.R, 300)]
+    public void All_chips_go_in_by_keyboard_only_when_they_are_confirmed(int kind, Key second, long amount)
+    {
+        using var stage = new BarStage(kind);
+        stage.Ask(MD_BTN_FOLD | MD_BTN_CALL | MD_BTN_ALLIN_RAISE, raise: 300, most: 350);
+        var keys = stage.Keys;
+        stage.Screen.Press(Key.R);
+        stage.Screen.Press(second);
+        Assert.Empty(stage.Answers);
+        Assert.Equal(keys, stage.Keys);
+        stage.Screen.Run(0.3);
+        stage.Screen.Press(second);
+        Assert.Equal([(MD_BTN_ALLIN_RAISE, amount * 1000, 7u)], stage.Answers);
+    }
+
+    [Theory]
+    [InlineData(4, "x3 $600 x4 $800 x6 $900")]
+    [InlineData(8, "1/2 pot $600 2/3 pot $800 Pot $900")]
+    public void Of_both_kinds_of_quick_bets_those_of_the_round_can_be_used(uint state, string keys)
+    {
+        const uint pots = MD_BTN_HALF_BETPOT | MD_BTN_TWOTHIRDS_BETPOT | MD_BTN_BETPOT, multiples = MD_BTN_2MULTIPLE | MD_BTN_4MULTIPLE | MD_BTN_6MULTIPLE;
+        _stage.Bar.SetTableState(state);
+        _stage.Ask(Facing | pots | multiples, quick: [600, 800, 900]);
+        _stage.Screen.Press(Key.R);
+        Assert.StartsWith(keys, _stage.Keys);
+        _stage.Screen.Run(0.3);
+        _stage.Screen.Press(Key.D3);
+        _stage.Screen.Press(Key.R);
+        Assert.Equal([(MD_BTN_RAISE, 900_000, 7u)], _stage.Answers);
+    }
+
     [Fact]
     public void What_was_meant_for_the_key_before_counts_for_none()
     {

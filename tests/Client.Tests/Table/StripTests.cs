@@ -60,16 +60,8 @@ public sealed class StripTests : IDisposable
     }
 
     [Fact]
-    public void Folding_from_the_strip_waits_for_the_prompt_without_another_countdown()
+    public void A_fold_takes_the_cards_away_until_the_next_hand()
     {
-        Follow(new MPSC_HO_SpeedBtnInfo { dwSpeedBtn = [VLDefine.MD_SPEEDBTN_CHECKFOLD, 0, 0, 0, 0, 0, 0, 0, 0] });
-        Assert.Contains("Check / Fold", Texts());
-        _stage.Screen.Click("_btnFold");
-        Assert.DoesNotContain("Check / Fold", Texts());
-        Follow(Turn(12));
-        Follow(new MPSC_HO_SelectReq { rSelect = new() { dwBtnFlags = VLDefine.MD_BTN_FOLD } });
-        Assert.Equal(["Hold'em", ""], Texts());
-
         Follow(new MPSC_HO_SelectInfo { cSeat = 0, dwBtnFlags = VLDefine.MD_BTN_FOLD });
         Assert.Equal(["Hold'em", "Fold"], Texts());
         Assert.Empty(Cards());

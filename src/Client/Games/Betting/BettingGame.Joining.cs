@@ -61,6 +61,7 @@ public abstract partial class BettingGame
         {
             _goUserChip.EvtBetChip_AddBetting(seat, bet);
             _goBetEventController.EvtBetData_AddBet(seat, bet);
+            _goBetEventController.EvtBetData_Show();
         }
     }
 

@@ -55,6 +55,7 @@ public abstract partial class BettingGame
 
         yield return Wait.Seconds(Throw);
         _goUserChip.EvtBetChip_AddBetting(seat, message.n64Bet);
+        _goBetEventController.EvtBetData_Show();
         yield return Wait.Seconds(0.4 + ActionPause);
     }
 
@@ -79,10 +80,12 @@ public abstract partial class BettingGame
 
     private void StartTurn(sbyte seat, byte seconds, int whole = 0)
     {
-        _goUserSlot.EvtUser_SetTurn(seat, seconds, whole);
+        var left = TimeLeft(seconds);
+        whole = Math.Max(seconds, whole);
+        _goUserSlot.EvtUser_SetTurn(seat, left, whole);
         if (IsMySeat(seat))
         {
-            _goBetEventController.EvtBet_SetTurn(seconds);
+            _goBetEventController.EvtBet_SetTurn(left, whole);
         }
     }
 }

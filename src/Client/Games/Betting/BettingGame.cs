@@ -32,6 +32,8 @@ public abstract partial class BettingGame : SeatedGame
 
     public override uint GetSendBtnFlag => _goBetEventController.dwSendBtnFlag;
 
+    public override bool FoldsAhead => _goBetEventController.dwSpeedFlag is VLDefine.MD_SPEEDBTN_FOLD or VLDefine.MD_SPEEDBTN_CHECKFOLD;
+
     /// <summary>The most seats that a table of this game can have: the length of every array with one element a seat.</summary>
     protected abstract int MaxSeats { get; }
 
@@ -55,7 +57,7 @@ public abstract partial class BettingGame : SeatedGame
 
     protected override void SetUpTable(byte seats)
     {
-        _goBetEventController.ServerID = _iServerId;
+        (_goBetEventController.ServerID, _goBetEventController.Players) = (_iServerId, _goUserSlot);
         base.SetUpTable((byte)Math.Min(seats, MaxSeats));
         _goUserChip.InitChips(_bMaxUser, _iServerId);
     }

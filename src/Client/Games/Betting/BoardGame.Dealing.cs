@@ -135,6 +135,7 @@ public abstract partial class BoardGame
         yield return Wait.Seconds(Throw);
 
         _goUserChip.EvtBetChip_AddBetting((byte)seat, amount);
+        _goBetEventController.EvtBetData_Show();
         yield return Wait.Seconds(settle);
     }
 }

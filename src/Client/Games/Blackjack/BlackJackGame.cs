@@ -173,7 +173,7 @@ public sealed partial class BlackJackGame : SeatedGame
         switch (message.bTimerType)
         {
             case TimeInfoBody.TimerType.eTI_NORMAL:
-                _goUserSlot.StartClock(message.cSeat, message.bTime);
+                _goUserSlot.StartClock(message.cSeat, TimeLeft(message.bTime), message.bTime);
                 break;
             case TimeInfoBody.TimerType.eTI_LOCK:
                 _goUserSlot.AwaitConnection(message.cSeat, message.bTime);

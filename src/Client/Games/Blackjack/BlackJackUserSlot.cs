@@ -30,8 +30,8 @@ public sealed class BlackJackUserSlot : TableSeats
     }
 
     /// <summary>Starts the clock of a box, for a negative one all clocks; who is away has none.</summary>
-    public void StartClock(int box, byte seconds) => Each(
-        Taken.Where(seat => !seat.IsAway && (box < 0 || seat.bServerSeatNum == box)), seat => seat.Clock.SetTurn(seconds));
+    public void StartClock(int box, float seconds, float whole) => Each(
+        Taken.Where(seat => !seat.IsAway && (box < 0 || seat.bServerSeatNum == box)), seat => seat.Clock.SetTurn(seconds, whole));
 
     /// <summary>The server waits so long for a player who has lost his connection; 0 when he is back.</summary>
     public void AwaitConnection(int box, byte seconds)

@@ -50,7 +50,7 @@ public sealed partial class HoldemGame
             chances?.Tie,
             message.n64Pay,
             message.n64Guarantee,
-            message.bSelectionSeconds,
+            (byte)MathF.Ceiling(TimeLeft(message.bSelectionSeconds)),
             mine,
             enemy,
             () =>

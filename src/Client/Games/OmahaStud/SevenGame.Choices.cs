@@ -27,7 +27,7 @@ public sealed partial class SevenGame
             _SelectOpenCard.Object.SetActive(true);
             _SelectOpenCard.SetCard([.. _goUserSlot.lUser[bMySeat].Cards.Hand.Select(card => card.bCardNum)]);
             _SelectOpenCard.SetActionID(message.dwTableActionID);
-            _SelectOpenCard.SetTime(message.wTime);
+            _SelectOpenCard.SetTime(TimeLeft(message.wTime));
         }
     }
 
@@ -47,7 +47,7 @@ public sealed partial class SevenGame
     {
         if (IsAsked(message.dwSeatFlags))
         {
-            _goBetEventController.Evt7Gu_Choice(message.dwTableActionID, message.wTime);
+            _goBetEventController.Evt7Gu_Choice(message.dwTableActionID, TimeLeft(message.wTime));
         }
     }
 

@@ -65,7 +65,7 @@ public sealed partial class OFCGame
         // Outside of fantasyland a turn that ended without time left costs the next one too.
         var isFantasy = record is not ZGS_OFCHCard;
         var (isMine, couldPlay, dealTime) = (IsMySeat(seat), isFantasy || user.CanPlay, OFCCardArea.DealTime(cards.Length));
-        user.UserArea.EvtUser_SetTime(seconds, isTurn: true, TurnTime);
+        user.UserArea.EvtUser_SetTime(TimeLeft(seconds), isTurn: true, Math.Max(seconds, TurnTime));
         if (isFantasy)
         {
             user.Evt_SetFantasyLand();

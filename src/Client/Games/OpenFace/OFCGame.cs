@@ -162,7 +162,8 @@ public sealed partial class OFCGame : SeatedGame
         foreach (var user in _UserManager.Users)
         {
             var seat = user.Seat.bServerSeatNum;
-            user.UserArea.EvtUser_SetTime(table.wTime[seat], hands[seat].bCount > 0, TurnTime);
+            var isTurn = hands[seat].bCount > 0;
+            user.UserArea.EvtUser_SetTime(isTurn ? TimeLeft(table.wTime[seat]) : table.wTime[seat], isTurn, TurnTime);
             if (CardsOf(hands[seat]) is { } hand && AreKnown(boards[seat].bCard))
             {
                 ShowCards(user, hand, boards[seat], table.dwActionId);

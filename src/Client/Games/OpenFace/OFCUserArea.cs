@@ -23,10 +23,10 @@ public sealed class OFCUserArea : SeatPart
 
     /// <summary>Gives the player so many seconds, which run down if it is his turn.</summary>
     /// <param name="whole">The seconds of a usual turn.</param>
-    public void EvtUser_SetTime(int seconds, bool isTurn, int whole = 0)
+    public void EvtUser_SetTime(float seconds, bool isTurn, int whole = 0)
     {
         Seat.Clock.SetTurn(isTurn ? seconds : 0, whole);
-        _sTime = isTurn ? null : Math.Max(0, seconds);
+        _sTime = isTurn ? null : Math.Max(0, (int)seconds);
     }
 
     public void SetClientPos(OFCLayout layout)

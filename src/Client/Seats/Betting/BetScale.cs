@@ -31,10 +31,14 @@ public sealed class BetScale
     public float[] Ticks => _arrfAttach[.._iAttachCnt];
 
     /// <summary>Takes over an offer. Quick bets that are no amount are left out.</summary>
-    public void Set(SelectRecord offer)
+    /// <param name="offer">It may have both kinds of quick bets.</param>
+    /// <param name="isFirstRound">Multiples go before parts of the pot then.</param>
+    public void Set(SelectRecord offer, bool isFirstRound)
     {
         const uint pots = VLDefine.MD_BTN_HALF_BETPOT | VLDefine.MD_BTN_TWOTHIRDS_BETPOT | VLDefine.MD_BTN_BETPOT;
-        AreMultiples = (offer.dwBtnFlags & pots) == 0;
+        const uint multiples = VLDefine.MD_BTN_2MULTIPLE | VLDefine.MD_BTN_4MULTIPLE | VLDefine.MD_BTN_6MULTIPLE;
+        var (hasPots, hasMultiples) = ((offer.dwBtnFlags & pots) != 0, (offer.dwBtnFlags & multiples) != 0);
+        AreMultiples = hasPots == hasMultiples ? isFirstRound : hasMultiples;
         ReadOnlySpan<uint> flags = AreMultiples
             ? [VLDefine.MD_BTN_2MULTIPLE, VLDefine.MD_BTN_4MULTIPLE, VLDefine.MD_BTN_6MULTIPLE]
             : [VLDefine.MD_BTN_HALF_BETPOT, VLDefine.MD_BTN_TWOTHIRDS_BETPOT, VLDefine.MD_BTN_BETPOT];

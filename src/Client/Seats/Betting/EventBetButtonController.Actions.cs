@@ -50,7 +50,9 @@ public sealed partial class EventBetButtonController
         Show(_objCall, MD_BTN_CALL | MD_BTN_ALLIN_CALL, _rSelect.n64Bet);
         Show(_objBet, MD_BTN_BET, MyRoundBet + _rSelect.n64Bet);
         Show(_objRaise, MD_BTN_RAISE, MyRoundBet + _rSelect.n64Raise);
-        if (!IsOffered(MD_BTN_RAISE))
+
+        // It stands where the bet does, whose slider ends with the same amount.
+        if (!IsOffered(MD_BTN_RAISE | MD_BTN_BET))
         {
             Show(_objAllin, MD_BTN_ALLIN_RAISE, MyRoundBet + (IsFixedLimit ? _rSelect.n64Raise : _rSelect.n64MaxRaise));
         }
@@ -77,9 +79,9 @@ public sealed partial class EventBetButtonController
 
     public void OnCallButton() => SendBetPacket(_rSelect.dwBtnFlags & (MD_BTN_CALL | MD_BTN_ALLIN_CALL), _rSelect.n64Bet);
 
-    public void OnBetButton() => Choose(MD_BTN_BET, _objBet, "UI_BET");
+    public void OnBetButton() => Choose(MD_BTN_BET, _objBet);
 
-    public void OnRaiseButton() => Choose(MD_BTN_RAISE, _objRaise, "UI_RAISE_TO");
+    public void OnRaiseButton() => Choose(MD_BTN_RAISE, _objRaise);
 
     public void OnAllinButton()
     {
@@ -97,8 +99,18 @@ public sealed partial class EventBetButtonController
         }
     }
 
-    /// <summary>Bets or raises by the amount of the slider.</summary>
-    public void OnConfirmButton() => SendBetPacket(_uiButtonFlag, _lBetMoney);
+    /// <summary>Bets or raises by the amount of the slider, or puts all chips in where there was no other.</summary>
+    public void OnConfirmButton()
+    {
+        if (_uiButtonFlag == MD_BTN_ALLIN_RAISE)
+        {
+            OnAllinButton();
+        }
+        else
+        {
+            SendBetPacket(_uiButtonFlag, _lBetMoney);
+        }
+    }
 
     /// <summary>Answers the offer. The server judges the amount; one that it did not offer is reported besides.</summary>
     public void SendBetPacket(uint flag, long amount)
@@ -141,7 +153,7 @@ public sealed partial class EventBetButtonController
     }
 
     // A bet of one size goes out at once, any other is chosen first.
-    private void Choose(uint flag, Button key, string caption)
+    private void Choose(uint flag, Button key)
     {
         if (IsFixedLimit)
         {
@@ -149,12 +161,18 @@ public sealed partial class EventBetButtonController
             return;
         }
 
-        _uiButtonFlag = flag;
-        key.Object.SetActive(false);
-        _objConfirm.Key = caption;
-        _objConfirm.Object.SetActive(true);
+        AskToConfirm(flag, key, "main");
         ShowChoice(true);
         ShowAmount();
+    }
+
+    // The key that sends stands in the place of the one that was pressed.
+    private void AskToConfirm(uint flag, Button key, string style)
+    {
+        _uiButtonFlag = flag;
+        key.Object.SetActive(false);
+        (_objConfirm.Key, _objConfirm.SecondLine, _objConfirm.Style) = (key.Key, key.SecondLine, Stage.Resources.Styles.Get<ButtonStyle>(style));
+        _objConfirm.Object.SetActive(true);
     }
 
     private void HideActions()

@@ -34,12 +34,15 @@ public sealed partial class EventBetButtonController
     // Only Quarmel's Hold'em tables know the request.
     private bool HasQuickFold => IS_PRACTICE_GAME(_iServerId) && _GameKind is not (MD_CLIENTTYPE_OH or MD_CLIENTTYPE_AN_OH);
 
-    /// <summary>Shows what can be chosen ahead now. A choice that others have made more expensive is dropped.</summary>
+    /// <summary>
+    /// Shows what can be chosen ahead now. A choice that others have made more expensive is dropped. A key that still means the
+    /// same keeps its place, so that a click on it counts.
+    /// </summary>
     public void EvtSpeedBtn_ActiveFlag(uint offer)
     {
-        EvtToggleBtnClear();
         if (_isAsked || IsAway)
         {
+            EvtToggleBtnClear();
             return;
         }
 
@@ -48,7 +51,8 @@ public sealed partial class EventBetButtonController
             _objChkCheck.IsChecked = _objChkCall.IsChecked = _objChkBet.IsChecked = false;
         }
 
-        _uiShowSpeedBtn = offer;
+        (_uiShowSpeedBtn, _lSeenBetMoney) = (offer, _lMaxBetMoney);
+        ShowCallAhead();
         var isCheckFold = (offer & MD_SPEEDBTN_CHECKFOLD) != 0;
         foreach (var (key, flag) in AheadKeys)
         {
@@ -96,6 +100,13 @@ public sealed partial class EventBetButtonController
             return;
         }
 
+        // What is chosen holds for the bets that lie on the table. One that is still on its way there has ended it already.
+        if (flag != MD_SPEEDBTN_FOLD && _lSeenBetMoney != _lMaxBetMoney)
+        {
+            EvtSpeedBtn_UnCheckExcept();
+            return;
+        }
+
         EvtSpeedBtn_UnCheckExcept(pressed);
         dwSpeedFlag = flag;
         _lCurSpeedMoney = flag == MD_SPEEDBTN_FOLD ? _lCurSpeedMoney : _lMaxBetMoney;
@@ -116,13 +127,11 @@ public sealed partial class EventBetButtonController
                 OnFoldButton();
             }
         }
-        else if (_objChkFoldCheck.Object.ActiveSelf)
+        else
         {
-            _objChkFoldCheck.IsChecked = true;
-        }
-        else if (_objChkFold.Object.ActiveSelf)
-        {
-            _objChkFold.IsChecked = true;
+            // The strip shows no bets: its key means what it says, whatever they are.
+            EvtBetData_Show();
+            Array.Find([_objChkFoldCheck, _objChkFold], key => key.Object.ActiveSelf)?.IsChecked = true;
         }
     }
 
@@ -164,6 +173,13 @@ public sealed partial class EventBetButtonController
     {
         var chosen = dwSpeedFlag;
         EvtSpeedBtn_UnCheckExcept();
+
+        // A bet of one size would go out at once, and cost more than it did when it was chosen.
+        if (IsFixedLimit && _lCurSpeedMoney != _lMaxBetMoney)
+        {
+            return;
+        }
+
         if (chosen == MD_SPEEDBTN_RAISE && IsOffered(MD_BTN_RAISE))
         {
             OnRaiseButton();
@@ -171,6 +187,18 @@ public sealed partial class EventBetButtonController
         else if (chosen == MD_SPEEDBTN_BET && IsOffered(MD_BTN_BET))
         {
             OnBetButton();
+        }
+    }
+
+    // Whoever has less calls with all that he has.
+    private void ShowCallAhead()
+    {
+        var cost = _bMySeat is >= 0 and < Seats ? _lMaxBetMoney - _listBetMoney[_bMySeat] : 0;
+        var amount = cost <= 0 ? "" : Money(Math.Min(cost, Players?.BoxOf(_bMySeat)?.lUserMoney ?? cost));
+        if (_objChkCall.SecondLine != amount)
+        {
+            _objChkCall.SecondLine = amount;
+            _objChkCall.Object.StandAnew();
         }
     }
 }

@@ -18,6 +18,9 @@ public sealed partial class EventBetButtonController
     [Node] private readonly Button _btnAddOn;
     [Node] private readonly SeatKeys _seatKeys;
 
+    // All that stands where the keys of a turn do.
+    [Node] private readonly SceneObject _aside;
+
     private uint _uiStageNo;
     private uint _uiShowMuckFlag;
     private bool _isShowWaitBB;
@@ -107,6 +110,9 @@ public sealed partial class EventBetButtonController
         _objShow.Object.SetActive(false);
         _objMuck.Object.SetActive(false);
     }
+
+    // Whoever counts as away, or has something else to answer, may be asked all the same: the turn comes first.
+    private void MakeRoom() => _aside.SetActive(!_isAsked && !_go7GuChoice.ActiveSelf);
 
     private void SendOption(CheckOptionBody.Type option, bool isOn) =>
         App.SendPacketManager.Send_MPBT_CheckOptionInfo(_GameKind, _iServerId, option, isOn ? (byte)1 : (byte)0);

@@ -15,11 +15,13 @@ public sealed partial class EventBetButtonController
     private bool _isTimeBanking;
 
     /// <summary>My turn has begun; a clock that still runs gives way.</summary>
-    public void EvtBet_SetTurn(byte seconds)
+    /// <param name="seconds">What is left of it.</param>
+    /// <param name="whole">How long it was, where it has begun earlier.</param>
+    public void EvtBet_SetTurn(float seconds, float whole = 0)
     {
         StopTurnClock();
         _isTimeBanking = _isTimeBankUse = _isTimeBankUseReq = false;
-        StartRoutine(TurnTimeOut(seconds));
+        StartRoutine(TurnTimeOut(seconds, Math.Max(seconds, whole) / 2));
     }
 
     /// <summary>The server tells how much of my time bank is left: it will be used.</summary>
@@ -35,9 +37,9 @@ public sealed partial class EventBetButtonController
         App.SendPacketManager.Send_MPCS_TimeBankUseRes(_iServerId, 1, _uiActionID);
     }
 
-    private IEnumerator<Wait> TurnTimeOut(byte seconds)
+    private IEnumerator<Wait> TurnTimeOut(float seconds, float half)
     {
-        yield return Wait.Seconds(seconds * 0.5);
+        yield return Wait.Seconds(Math.Max(0, seconds - half));
         if (_isTimeBankUse)
         {
             _btnTimeBank.IsEnabled = _isTimeBankUseReq && _bTimeBankRemain > 0;
@@ -46,7 +48,7 @@ public sealed partial class EventBetButtonController
             UpdateTimeBankLable();
         }
 
-        yield return Wait.Seconds(seconds * 0.5);
+        yield return Wait.Seconds(Math.Min(seconds, half));
         if (!_isTimeBankUse || _bTimeBankRemain == 0)
         {
             SendJaribium();

@@ -15,7 +15,7 @@ public sealed partial class EventBetButtonController
     private float _f7GuGageCurrentTime;
 
     /// <summary>The server asks for the declaration within so many seconds.</summary>
-    public void Evt7Gu_Choice(uint actionId, ushort seconds)
+    public void Evt7Gu_Choice(uint actionId, float seconds)
     {
         _uiActionID = actionId;
         _f7GuGageTime = _f7GuGageCurrentTime = seconds;
@@ -35,11 +35,10 @@ public sealed partial class EventBetButtonController
 
     public void OnChooseSwing() => Declare(VLDefineSCButton.SC_HLS_BTN_SWING);
 
-    // Who counts as away is asked too, and his keys stand in the same place.
     private void Show7Gu(bool isShown)
     {
         _go7GuChoice.SetActive(isShown);
-        _seatKeys.Object.SetActive(!isShown);
+        MakeRoom();
     }
 
     private void Declare(byte half)

@@ -29,7 +29,7 @@ public sealed partial class EventBetButtonController : IWheelTarget
     private bool _isSliderClick;
     private bool _isManualClick;
 
-    private UIQuickBetButton[] QuickBets => _dwTableState == FirstRound ? _qbtnBet : _qbtnPot;
+    private UIQuickBetButton[] QuickBets => _scale.AreMultiples ? _qbtnBet : _qbtnPot;
 
     /// <summary>Shows the quick bets of this round, or none.</summary>
     public void ShowSliderButton(bool isShown)
@@ -48,13 +48,13 @@ public sealed partial class EventBetButtonController : IWheelTarget
         for (var i = 0; i < QuickBets.Length; i++)
         {
             var key = QuickBets[i];
-            var offer = _scale.AreMultiples == (key == _qbtnBet[i]) ? _scale.QuickBet(i) : null;
+            var offer = _scale.QuickBet(i);
             key.SetActive(true);
             key.Init();
             key.SetDisable(offer == null);
             key.lMoney = offer?.Amount ?? 0;
             key.ValueText = offer == null ? "" : Money(MyRoundBet + offer.Value.Amount);
-            if (key == _qbtnBet[i])
+            if (_scale.AreMultiples)
             {
                 key.CaptionText = (i, isOmaha) switch
                 {
@@ -116,7 +116,7 @@ public sealed partial class EventBetButtonController : IWheelTarget
 
     private void PrepareSlider()
     {
-        _scale.Set(_rSelect);
+        _scale.Set(_rSelect, _dwTableState == FirstRound);
         _lBetMoney = _scale._lDefualtMoney;
         _isSliderClick = false;
         _Slider.SetSilently(0);
@@ -128,6 +128,7 @@ public sealed partial class EventBetButtonController : IWheelTarget
     {
         _objSlider.SetActive(isShown);
         _objBar.Object.SetActive(!isShown && _isAsked);
+        MakeRoom();
         ShowSliderButton(isShown);
     }
 

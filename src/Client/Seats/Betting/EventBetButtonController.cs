@@ -22,8 +22,14 @@ public sealed partial class EventBetButtonController : AppComponent
     private sbyte _cSeat = -1;
     private long _lBBlind = 1;
     private long _lMaxBetMoney;
+
+    // The highest bet that can be seen: chips that are put in need a moment to reach their place.
+    private long _lSeenBetMoney;
     private uint _dwTableState;
     private uint _uiActionID;
+
+    /// <summary>The players of the table, for the chips that I have left.</summary>
+    public TableSeats? Players { get; set; }
 
     /// <summary>The connection of the table; the game's kind is that of the table joined there.</summary>
     public int ServerID
@@ -80,7 +86,7 @@ public sealed partial class EventBetButtonController : AppComponent
     /// <summary>A new betting round begins.</summary>
     public void EvtBetData_Clear()
     {
-        _lMaxBetMoney = _lCurSpeedMoney = 0;
+        _lMaxBetMoney = _lSeenBetMoney = _lCurSpeedMoney = 0;
         Array.Clear(_listBetMoney);
     }
 
@@ -100,6 +106,21 @@ public sealed partial class EventBetButtonController : AppComponent
 
         _listBetMoney[seat] += amount;
         _lMaxBetMoney = Math.Max(_lMaxBetMoney, _listBetMoney[seat]);
+    }
+
+    /// <summary>The chips that were put in last lie on the table: what can be chosen ahead shows what it costs now.</summary>
+    public void EvtBetData_Show()
+    {
+        if (_lSeenBetMoney == _lMaxBetMoney)
+        {
+            return;
+        }
+
+        _lSeenBetMoney = _lMaxBetMoney;
+        if (Array.Exists(AheadKeys, entry => entry.Key.Object.ActiveSelf))
+        {
+            EvtSpeedBtn_ActiveFlag(_uiShowSpeedBtn);
+        }
     }
 
     /// <summary>The hand is over.</summary>

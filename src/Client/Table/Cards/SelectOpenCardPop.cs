@@ -31,7 +31,7 @@ public sealed class SelectOpenCardPop : AppComponent
     public void SetActionID(uint actionId) => _dwActionID = actionId;
 
     /// <summary>Gives the player so many seconds.</summary>
-    public void SetTime(ushort seconds)
+    public void SetTime(float seconds)
     {
         _fTime = _fCurrentTime = seconds;
         StopRoutine(nameof(IETimer));

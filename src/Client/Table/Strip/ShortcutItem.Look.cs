@@ -73,7 +73,7 @@ public sealed partial class ShortcutItem
             return;
         }
 
-        var isTurn = _iTurnTime > 0;
+        var isTurn = IsTurn;
         var offersFold = _eSpdType != eSpeedBtn.eSpeed_None;
         _sprTurnImage.Object.SetActive(isTurn);
         _lblCount.Text = _iTurnTime > LastSeconds ? "!" : _iTurnTime.ToString(CultureInfo.InvariantCulture);

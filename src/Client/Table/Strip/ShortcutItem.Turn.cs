@@ -19,7 +19,10 @@ public sealed partial class ShortcutItem
     internal bool AsksForChips { get; set; }
 
     // A table may wait without a clock, or on after it: while the player's time bank runs.
-    private bool IsCalling => _fTurnTime > 0 || (_isAwaited && !_isSpeedBtnReservation);
+    private bool IsCalling => IsTurn || _isAwaited;
+
+    // A fold that was chosen ahead will answer, unless the player takes it back.
+    private bool IsTurn => _fTurnTime > 0 && Game?.FoldsAhead != true;
 
     /// <summary>The table waits for the player, or no longer.</summary>
     internal void SetAwaited(bool isAwaited)
@@ -34,16 +37,12 @@ public sealed partial class ShortcutItem
     /// <summary>The player has so many seconds now; 0 ends his turn.</summary>
     /// <param name="seconds">What is left of it.</param>
     /// <param name="whole">What a full ring stands for, where the turn has begun earlier.</param>
-    public void SetTurn(int seconds, int whole = 0)
+    public void SetTurn(float seconds, float whole = 0)
     {
-        // A fold that was chosen here will answer the prompt.
-        if (seconds == 0 || !_isSpeedBtnReservation)
-        {
-            (_fTurnTime, _fSelectTime) = (seconds, Math.Max(seconds, whole));
-            _iTurnTime = seconds;
-            _sprTurnImage.Fill = _fTurnTime / _fSelectTime;
-            Refresh();
-        }
+        (_fTurnTime, _fSelectTime) = (seconds, Math.Max(seconds, whole));
+        _iTurnTime = (int)MathF.Ceiling(seconds);
+        _sprTurnImage.Fill = _fTurnTime / _fSelectTime;
+        Refresh();
     }
 
     /// <summary>The actions offered to the player now: MD_BTN_ bits, 0 once he has acted.</summary>
@@ -51,7 +50,8 @@ public sealed partial class ShortcutItem
         Offer(actions, (actions & MD_BTN_FOLD) != 0 ? eSpeedBtn.eSpeed_Fold : eSpeedBtn.eSpeed_None);
 
     /// <summary>What the player may choose ahead of his turn: MD_SPEEDBTN_ bits.</summary>
-    public void SetSpeedButton(uint choices) => Offer(choices, (choices & MD_SPEEDBTN_CHECKFOLD) != 0 ? eSpeedBtn.eSpeed_CheckFold
+    public void SetSpeedButton(uint choices) => Offer(choices, IsAway ? eSpeedBtn.eSpeed_None
+        : (choices & MD_SPEEDBTN_CHECKFOLD) != 0 ? eSpeedBtn.eSpeed_CheckFold
         : (choices & MD_SPEEDBTN_FOLD) != 0 ? eSpeedBtn.eSpeed_Fold
         : eSpeedBtn.eSpeed_None);
 
@@ -72,9 +72,14 @@ public sealed partial class ShortcutItem
     /// <summary>The fold button was clicked.</summary>
     public void OnClickCheckFold()
     {
-        _isSpeedBtnReservation = true;
         _eSpdType = eSpeedBtn.eSpeed_None;
         Game?.OnShortcutFold();
+        _isSpeedBtnReservation = Game?.FoldsAhead == true;
+        if (IsAsked && Game?.GetSendBtnFlag is > 0)
+        {
+            Scene?.TakeAnswer(Game.ServerID);
+        }
+
         Refresh();
     }
 
@@ -99,13 +104,11 @@ public sealed partial class ShortcutItem
         }
     }
 
+    // Whoever has chosen the fold here, and perhaps taken it back at the table, is not offered it again until he has acted.
     private void Offer(uint flags, eSpeedBtn button)
     {
         _isSpeedBtnReservation &= flags != 0;
-        if (!_isSpeedBtnReservation)
-        {
-            _eSpdType = _isActive || _dwTableStateFlag > LastStateWithFold ? eSpeedBtn.eSpeed_None : button;
-            Refresh();
-        }
+        _eSpdType = _isActive || _isSpeedBtnReservation || _dwTableStateFlag > LastStateWithFold ? eSpeedBtn.eSpeed_None : button;
+        Refresh();
     }
 }

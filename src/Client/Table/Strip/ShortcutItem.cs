@@ -143,6 +143,7 @@ public sealed partial class ShortcutItem : AppComponent
     public void SetTableState(uint state)
     {
         _dwTableStateFlag = state;
+        _eSpdType = state > LastStateWithFold ? eSpeedBtn.eSpeed_None : _eSpdType;
         Refresh();
     }
 

@@ -117,10 +117,10 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                 slot.SetTableState(state.dwTableState);
                 break;
             case MPSC_TimeInfo { cSeat: -1 } time when seat >= 0:
-                slot.SetTurn(time.bTime);
+                slot.SetTurn(table.TimeLeft(time.bTime), time.bTime);
                 break;
             case MPSC_TimeInfo { bTimerType: TimeInfoBody.TimerType.eTI_NORMAL } time when IsMine(time.cSeat, seat):
-                slot.SetTurn(time.bTime);
+                slot.SetTurn(table.TimeLeft(time.bTime), time.bTime);
                 break;
             case SnapshotBody snapshot:
                 Joined(table, slot, snapshot.cSeat, HandsOf(snapshot));
@@ -153,6 +153,10 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
 
                 TakeAnswer(table, slot);
                 slot.SetBetButton(MD_BTN_NONE);
+                break;
+            case ChipTableBody:
+                // The round is over, and with it what could be chosen ahead.
+                slot.SetSpeedButton(0);
                 break;
             case SpeedBtnBody offers when seat >= 0:
                 slot.SetSpeedButton(At(offers.dwSpeedBtn, seat));
@@ -191,17 +195,21 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
         slot.SetTableState(state);
         if (IsMine(turn, app.GameManager.GetMySeatNo(table.ServerID)))
         {
-            slot.SetTurn(seconds, table.TurnTime);
+            slot.SetTurn(table.TimeLeft(seconds), table.TurnTime);
         }
     }
 
-    // A fold that was chosen ahead has answered the prompt already.
     private void Prompted(BaseGame table, ShortcutItem slot, uint actions)
     {
-        if (table.GetSendBtnFlag != MD_BTN_FOLD)
+        if (table.GetSendBtnFlag == MD_BTN_NONE)
         {
             Ask(table, slot);
             slot.SetBetButton(actions);
+        }
+        else
+        {
+            // What was chosen ahead has answered already.
+            slot.SetTurn(0);
         }
     }
 
@@ -211,7 +219,7 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
         slot.IsAsked = true;
         if (seconds is { } time)
         {
-            scene.AwaitAnswer(table.ServerID, time, whole);
+            scene.AwaitAnswer(table.ServerID, table.TimeLeft(time), Math.Max(time, whole));
         }
         else
         {
