@@ -31,10 +31,17 @@ public sealed class Manners
     /// <summary>Who logs in while he has a seat somewhere is called back to it.</summary>
     public bool CallsBack { get; set; } = true;
 
+    /// <summary>Who ends the line of a player who is done at a table: out of a tournament, sent to another table, or saying goodbye.</summary>
+    public Parting Parting { get; set; }
+
+    /// <summary>Whether a player who goes to another table of his tournament is called there by the lobby. Else his connection goes on with the new table.</summary>
+    public bool MovesByCall { get; set; }
+
     /// <summary>Other manners; the same ones for the same seed.</summary>
     public static Manners Of(int seed) => new(seed)
     {
         Lag = (0.02, 1.5), RanksSixPlusByStrength = seed % 2 == 0, TellsReturnByState = seed % 4 < 2,
+        Parting = (Parting)(seed % 3), MovesByCall = seed % 8 < 4,
     };
 
     /// <summary>A number for the ways of a port, the same one in every house that opens its ports in this order.</summary>

@@ -31,7 +31,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options, random, Log);
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
-        Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log));
+        Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log, options.Manners));
         _clubs = new ClubDesk(clubs, Floor.Clubs);
         var tables = new GameService(Accounts, Floor, clubs);
         Promotions.Tournament = () => Tournaments.All.Where(tournament => tournament.TakesEntries).MaxBy(tournament => tournament.Plan.Guarantee) is { } largest

@@ -112,7 +112,12 @@ internal sealed class Room(Tournament tournament, Venue venue)
         var old = from.Table.Places.ElementAt(venue.Random.Next(from.Players));
         var connection = Take(from.Table, old);
         var place = to.Seat(tournament.Field.Of(old.Player)!, old.IsAway);
-        if (connection is not null)
+        if (connection is not null && venue.Manners.MovesByCall)
+        {
+            tournament.CallToTable(old.Player);
+            from.Table.SendAway(connection, old.Seat);
+        }
+        else if (connection is not null)
         {
             _movedAt = venue.Now;
             connection.Send(new MPSC_T_StatusInfo { bType = Status.eSI_CHANGE_TABLE });

@@ -134,6 +134,8 @@ public sealed class Tournament
         Room.ProclaimFinal();
     }
 
+    internal void CallToTable(Account player) => Called?.Invoke(this, player);
+
     /// <summary>Those who are still in get back what they have paid.</summary>
     internal void CallOff()
     {
@@ -201,7 +203,7 @@ public sealed class Tournament
             entrant.IsCalled = true;
             if (!entrant.Player.IsInvented)
             {
-                Called?.Invoke(this, entrant.Player);
+                CallToTable(entrant.Player);
             }
         }
     }

@@ -147,6 +147,10 @@ internal sealed class TournamentTable : ISeating
             var place = Table.Places.Of(entrant.Player)!;
             place.TellMoney();
             place.Tell(TableNews.Prize(_tournament, entrant, place.Seat));
+            if (place.Connection is { } connection)
+            {
+                Table.Part(connection, place.Seat);
+            }
         }
     }
 

@@ -16,6 +16,7 @@ internal abstract class DealtTable : Table
     public const byte FaceDown = 128;
 
     private readonly ISeating _seating;
+    private readonly Manners _manners;
     private readonly Chat _chat;
 
     protected DealtTable(TableSetup setup) : base(setup)
@@ -26,6 +27,7 @@ internal abstract class DealtTable : Table
         Stages = new Stages(setup, Pace, Visitors, Places);
         Experience = new Experience(setup, Places);
         _chat = new Chat(setup, Pace, Visitors, Places);
+        _manners = setup.Manners;
         _seating = setup.Seating ?? new RingGame(this, setup);
         Stages.Cleared += BetweenHands;
     }
@@ -98,14 +100,14 @@ internal abstract class DealtTable : Table
                 return;
             }
 
-            // Velora clients connect anew and bring nothing along; when they are gone, the old line ends.
+            // Velora clients connect anew and bring nothing along.
             connection.Send(new MPSC_TransferInfo { trans_data = new MS_TransSVData { dwIp = WireRecords.Address, bGSNo = other.Server, wTableNo = other.Number } });
             if (Places.Of(player) is { } place)
             {
                 _seating.StandUp(place);
             }
 
-            Pace.After(TimeSpan.FromSeconds(3), connection.Close);
+            SendAway(connection);
         }
     }
 
@@ -235,6 +237,27 @@ internal abstract class DealtTable : Table
         Show(connection, place);
     }
 
+    /// <summary>The player goes on at another table with a new connection; when he is gone, the old one ends in any case.</summary>
+    internal void SendAway(Connection connection, int seat = -1)
+    {
+        Part(connection, seat);
+        Pace.After(TimeSpan.FromSeconds(3), connection.Close);
+    }
+
+    /// <summary>The player needs this connection no more.</summary>
+    internal void Part(Connection connection, int seat = -1)
+    {
+        if (_manners.Parting == Parting.Announced)
+        {
+            connection.Send(new MPSC_CloseInfo { cSeat = (sbyte)seat });
+        }
+
+        if (_manners.Parting != Parting.ByClient)
+        {
+            connection.Close();
+        }
+    }
+
     /// <summary>Lets the lobby know who sits here.</summary>
     internal void Publish() => Publish(Places.Select(place => new Sitter(place.Seat, place.Player, place.Chips * Stakes.Unit)));
 
@@ -295,7 +318,6 @@ internal abstract class DealtTable : Table
         }
     }
 
-    /// <summary>The client closes the connection by itself.</summary>
     private void SayGoodbye(Connection connection, Account player, int seat)
     {
         Visitors.Remove(connection);
@@ -303,6 +325,8 @@ internal abstract class DealtTable : Table
         {
             connection.Send(new MPSC_CONNECT_CLOSE_RES { cSeat = (sbyte)seat, n64TotalAccount = player.Balance.Chips / Stakes.Unit });
         }
+
+        Part(connection, seat);
     }
 
     private void BetweenHands()
