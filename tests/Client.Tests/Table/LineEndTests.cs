@@ -16,15 +16,21 @@ public sealed class LineEndTests : HoldemTest
     private IEnumerable<int> OpenTables => App.SceneManager.goOpenScene!.Get<GameSceneManager>()?.listEnterRoom.Values.Select(table => table.TableNo) ?? [];
 
     [Theory]
-    [InlineData(Parting.ByHouse, Family.Velora)]
-    [InlineData(Parting.Announced, Family.Velora)]
-    [InlineData(Parting.ByHouse, Family.Quarmel)]
-    public async Task Who_has_left_reads_nothing_of_a_lost_connection_when_the_service_hangs_up_at_once(Parting parting, Family family)
+    [InlineData(Parting.ByHouse, Family.Velora, 0)]
+    [InlineData(Parting.ByHouse, Family.Velora, 0.5)]
+    [InlineData(Parting.Announced, Family.Velora, 0)]
+    [InlineData(Parting.ByHouse, Family.Quarmel, 0)]
+    [InlineData(Parting.ByHouse, Family.Quarmel, 0.5)]
+    public async Task Who_has_left_reads_nothing_of_a_lost_connection_when_the_service_hangs_up_at_once(Parting parting, Family family, double later)
     {
         House.Manners.Parting = parting;
         await GoAsync(OpenTable(6, [2, 3], family));
         await SitDownAsync(0);
+        await ClickAsync("_objFold");
         TableOf(Me).LeaveTable();
+
+        // Losses are told once a second.
+        await RunAsync(later);
         await ClickAsync("OK");
         await SeeAsync("btn_Tournament");
         await RunAsync(3);
