@@ -22,6 +22,9 @@ public sealed class TableQueue(App app, Networker[] networkers)
     // Who is called to a table that is open, and loses its connection so soon after, was called to the next one.
     private const double NextTableTime = 10;
 
+    // So long the screen is held for a table whose turn does not come.
+    private const double LongestHold = 15;
+
     private readonly List<TableWay> _ways = [];
     private readonly Dictionary<int, TableWay> _callsToOpen = [];
     private bool _isReady;
@@ -59,7 +62,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
         }
 
         app.PopupManager.WithdrawWay(table);
-        way.ShowIndicator(app);
+        HoldScreen();
     }
 
     /// <summary>Whether the player is on his way to a table, or to another one of the same tournament.</summary>
@@ -121,6 +124,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
         {
             way.TryLater(Now + RetryPause);
             way.Tell(app, "UI_TOURNAMENT_UNREACHED");
+            HoldScreen();
             return true;
         }
 
@@ -137,25 +141,26 @@ public sealed class TableQueue(App app, Networker[] networkers)
 
     internal void Clear()
     {
-        _ways.ForEach(static way => way.HideIndicator());
         _ways.Clear();
         _callsToOpen.Clear();
+        HoldScreen();
     }
 
     /// <summary>Once a second: one table at a time, so that each finds its place before the next one comes.</summary>
     internal void Serve()
     {
+        if (_ways.Count == 0)
+        {
+            return;
+        }
+
         foreach (var way in _ways.Where(IsPointless).ToArray())
         {
             End(way);
             app.PopupManager.WithdrawWay(way.Table);
         }
 
-        foreach (var way in _ways.Where(way => way.Id != null || IsDue(way)))
-        {
-            way.ShowIndicator(app);
-        }
-
+        HoldScreen();
         if (!IsReady || _ways.Find(way => IsDue(way) && !IsHeldUp(way)) is not { } next)
         {
             return;
@@ -229,7 +234,12 @@ public sealed class TableQueue(App app, Networker[] networkers)
 
     private void End(TableWay way)
     {
-        way.HideIndicator();
         _ways.Remove(way);
+        HoldScreen();
     }
+
+    // Nothing can be clicked until the table is there. Who is at a table goes on playing instead, where the free place of the next
+    // one tells that it is on its way, and who has been told that it takes longer can do something else.
+    private void HoldScreen() => app.PopupManager.AwaitsTable = app.GameManager.Stage != GameManager.eStage.STAGE_GAME
+        && _ways.Exists(way => way.Word == null && (way.Id != null || Now < way.Since + LongestHold));
 }

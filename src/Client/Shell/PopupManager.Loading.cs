@@ -14,7 +14,18 @@ public sealed partial class PopupManager
     private float _fLoadingTime;
 
     /// <summary>How many requests the player waits for.</summary>
-    public int LoadingCount => _iLoadingCnt + _holds.Count;
+    public int LoadingCount => _iLoadingCnt + _holds.Count + (AwaitsTable ? 1 : 0);
+
+    /// <summary>A table is on its way. Nothing else ends the wait for it.</summary>
+    public bool AwaitsTable
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowLoading();
+        }
+    }
 
     /// <summary>One more request is under way.</summary>
     public void AddLoading()
@@ -39,7 +50,7 @@ public sealed partial class PopupManager
         return hold;
     }
 
-    /// <summary>Nothing is waited for any more.</summary>
+    /// <summary>Nothing is waited for any more, but for a table that is on its way.</summary>
     public void ClearLoading()
     {
         _iLoadingCnt = 0;
