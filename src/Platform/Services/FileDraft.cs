@@ -6,6 +6,8 @@ namespace Skivo.Platform.Services;
 /// </summary>
 public sealed class FileDraft : IDisposable
 {
+    private static readonly TimeSpan LongestPause = TimeSpan.FromDays(1);
+
     private readonly DataFolder _folder;
     private readonly string _name;
     private FileStream? _file;
@@ -43,21 +45,31 @@ public sealed class FileDraft : IDisposable
 
     private bool Step(Action<FileStream, string> step)
     {
-        IsRefused = IsRefused || !_folder.Change(_name, path => step(_file ??= Create(path + ".new"), path));
+        IsRefused = IsRefused || !_folder.Change(_name, path => step(_file ??= Create(path), path));
         return !IsRefused;
     }
 
-    // Without a buffer, which a full disk would refuse once more when the file is closed.
+    // Each has a name of its own: two programs may write the same file at the same time.
     private static FileStream Create(string path)
     {
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write, BufferSize = 0 };
+        var (folder, name) = (Path.GetDirectoryName(path)!, Path.GetFileName(path));
+        Directory.CreateDirectory(folder);
+        foreach (var left in Directory.EnumerateFiles(folder, $"{name}*.new"))
+        {
+            // By a program that has crashed.
+            if (TimeProvider.System.GetUtcNow() - File.GetLastWriteTimeUtc(left) > LongestPause)
+            {
+                File.Delete(left);
+            }
+        }
+
+        // Without a buffer, which a full disk would refuse once more when the file is closed.
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write, BufferSize = 0 };
         if (!OperatingSystem.IsWindows())
         {
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         }
 
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.Delete(path);
-        return new FileStream(path, options);
+        return new FileStream($"{path}.{Path.GetRandomFileName()}.new", options);
     }
 }
