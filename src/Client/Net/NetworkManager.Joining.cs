@@ -111,6 +111,9 @@ public sealed partial class NetworkManager
         Tables.Want(table with { Server = new(family, names.GetValueOrDefault(address, address), port) });
     }
 
+    /// <summary>Every connection that a table of the same family may have.</summary>
+    internal static IEnumerable<int> ConnectionsLike(int id) => Enumerable.Range(id > SERVER_TYPE_QMLOBBY ? SERVER_TYPE_QMGAME : SERVER_TYPE_GAME, 5);
+
     private static bool IsTable(int id) => id is not (SERVER_TYPE_LOBBY or SERVER_TYPE_QMLOBBY);
 
     // The handshake is complete: the lobby or table is asked to let the player in.

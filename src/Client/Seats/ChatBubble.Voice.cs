@@ -2,13 +2,17 @@ using System.Globalization;
 using System.Numerics;
 using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
+using Skivo.Platform.Services;
 using Skivo.Platform.Sound;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Seats;
 
-/// <summary>A voice message: a click fetches and plays it, while the seconds run down. It can be heard once.</summary>
+/// <summary>
+/// A voice message: a click plays it, while the seconds run down. It can be heard once. It is fetched as soon as it is offered,
+/// since the next message of the same player takes its place at the service.
+/// </summary>
 public sealed partial class ChatBubble : IPointerTarget
 {
     private const float VoiceTime = 300, MarkRoom = 24;
@@ -16,8 +20,8 @@ public sealed partial class ChatBubble : IPointerTarget
     [Node(Optional = true)] private readonly Picture? mark;
 
     private SoundSource? goAudioSource;
+    private WebRequest? _recording;
     private int _reciverUSN;
-    private int _serverId;
     private bool isVoiceChat;
 
     /// <summary>A voice message is being heard.</summary>
@@ -26,7 +30,8 @@ public sealed partial class ChatBubble : IPointerTarget
     /// <summary>Offers a voice message that has come at a table.</summary>
     public void SetVoiceChat(int user, int seconds, int serverId)
     {
-        (_reciverUSN, _serverId, isVoiceChat) = (user, serverId, true);
+        (_reciverUSN, isVoiceChat) = (user, true);
+        _recording = App.WebClient.Get($"{App.WebApiManager.URL_VoiceDownLoad}{user}_{serverId}.wav", mostBytes: WavFile.LargestFile);
         Show(Seconds(seconds));
         _sprBack.Width += MarkRoom;
         Object.Widget!.Size = _sprBack.Size;
@@ -45,13 +50,17 @@ public sealed partial class ChatBubble : IPointerTarget
         }
     }
 
-    protected override void Destroyed() => goAudioSource?.Dispose();
+    protected override void Destroyed()
+    {
+        goAudioSource?.Dispose();
+        _recording?.Dispose();
+    }
 
     private static string Seconds(float seconds) => string.Create(CultureInfo.InvariantCulture, $"{MathF.Ceiling(seconds):0}\"");
 
     private IEnumerator<Wait> LoadAudio()
     {
-        using var request = App.WebClient.Get($"{App.WebApiManager.URL_VoiceDownLoad}{_reciverUSN}_{_serverId}.wav", mostBytes: WavFile.LargestFile);
+        var request = _recording!;
         yield return Wait.For(request);
 
         // It comes from another player: what is no recording is passed over.

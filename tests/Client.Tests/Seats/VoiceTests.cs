@@ -29,6 +29,17 @@ public sealed class VoiceTests : WebClientTest
     }
 
     [Fact]
+    public async Task A_later_message_of_the_same_player_does_not_speak_for_an_old_one()
+    {
+        await LeaveAsync(WavFile.Write(new SoundClip(new short[8000 * 7], 1, 8000)));
+        var bubble = Offer();
+        await RunAsync(0.5);
+        await LeaveAsync(WavFile.Write(new SoundClip(new short[8000 * 2], 1, 8000)));
+        Screen.Click(bubble.Object);
+        await UntilAsync(() => Text(bubble) == "7\"");
+    }
+
+    [Fact]
     public async Task What_is_no_recording_is_passed_over()
     {
         await LeaveAsync("RIFF and nothing that belongs to it, but more than a header is long"u8.ToArray());
@@ -61,7 +72,7 @@ public sealed class VoiceTests : WebClientTest
     private async Task LeaveAsync(byte[] file)
     {
         var form = new WebForm();
-        form.AddFile("theFile", $"{Sender}_2.wav", file);
+        form.AddFile("theFile", $"{Sender}_3.wav", file);
         var upload = App.WebClient.Post(House.Address + "/_game/Game_VoiceUpload.php", form);
         await UntilAsync(() => upload.IsDone);
         Assert.Null(upload.Error);

@@ -6,6 +6,7 @@ using Skivo.Client.Table;
 using Skivo.Client.Tests.Holdem;
 using Skivo.House.Web;
 using Skivo.Platform.Input;
+using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 
 namespace Skivo.Client.Tests.Social;
@@ -23,12 +24,16 @@ public sealed class SpeakingTests : HoldemTest
 
     private int Announcements => Log.Count(line => line.Text.Contains($": {nameof(MPCS_VoiceNoticeReq)}"));
 
-    [Fact]
-    public async Task A_tone_spoken_by_one_is_played_by_the_other()
+    [Theory]
+    [InlineData(Family.Velora)]
+    [InlineData(Family.Quarmel)]
+    public async Task A_tone_spoken_by_one_is_played_by_the_other_who_has_the_table_elsewhere(Family family)
     {
         var other = await AddPlayerAsync("Rival");
         var ear = TestAudio.PlugInto(other);
-        await GoAsync(await SitAsync(), other);
+        await GoAsync(OpenTable(6, [], family), other);
+        await GoAsync(await SitAsync(family), other);
+        Assert.NotEqual(TableOf(Me).ServerID, TableOf(other).ServerID);
         Assert.Null(other.Find("btnVoiceRecord"));
         await SitDownAsync(3, other);
 
@@ -60,10 +65,10 @@ public sealed class SpeakingTests : HoldemTest
             ("while loading", () => RunAsync(0.5), true, 0, 0),
             ("too short", () => TalkAsync(0.9), true, 0, 0),
             ("slid off", SlideOffAsync, true, 0, 0),
-            ("held past the limit", () => TalkAsync(10), false, 1, 1),
+            ("held past the limit", () => TalkAsync(10), false, 5, 1),
             ("a popup in between", () => InterruptAsync(() => App.PopupManager.CreatePopup(PopupManager.Popup_Type.OptionPopup)!.ImmediateClosePopup()), false, 0, 0),
             ("the table's box", () => InterruptAsync(() => Game.CreatePopup_Ok("Read this")), false, 0, 0),
-            ("upload failed", FailAsync, false, 1, 0),
+            ("upload failed", FailAsync, false, 5, 0),
             ("nothing heard", SilentAsync, true, 0, 0),
             ("no microphone", NoMicrophoneAsync, true, 0, 0),
             ("refused", RefusedAsync, false, 0, 0),
@@ -189,9 +194,9 @@ public sealed class SpeakingTests : HoldemTest
         Assert.Equal(isLeftMeanwhile ? [] : [$"Send_MPCS_VoiceNoticeReq : {spokenAt}"], Log.Select(line => line.Text).Where(line => line.StartsWith("Send_MPCS_Voice", StringComparison.Ordinal)));
     }
 
-    private async Task<House.Games.Table> SitAsync()
+    private async Task<House.Games.Table> SitAsync(Family family = Family.Velora)
     {
-        var table = OpenTable(6, []);
+        var table = OpenTable(6, [], family);
         await GoAsync(table);
         await SitDownAsync(0);
         _audio = TestAudio.PlugInto(Me);

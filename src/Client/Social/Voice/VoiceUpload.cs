@@ -1,3 +1,4 @@
+using Skivo.Client.Net;
 using Skivo.Client.Shell;
 using Skivo.Client.Table;
 using Skivo.Platform.Scene;
@@ -6,7 +7,10 @@ using Skivo.Platform.Sound;
 
 namespace Skivo.Client.Social.Voice;
 
-/// <summary>Brings a recording to the web service, and then tells the table at which it was spoken.</summary>
+/// <summary>
+/// Brings a recording to the web service, and then tells the table at which it was spoken. Each listener asks for it by the
+/// connection that he himself has to the table, so it is left there under the names of all of them.
+/// </summary>
 internal sealed class VoiceUpload(App app, BaseGame table, Action sent)
 {
     private readonly int _user = app.GlobalData.g_iMyUserNo;
@@ -27,13 +31,23 @@ internal sealed class VoiceUpload(App app, BaseGame table, Action sent)
 
     private IEnumerator<Wait> Scheduler_UploadFile(byte[] bytes, int seconds)
     {
-        using var upload = app.WebClient.Post(app.WebApiManager.URL_VoiceUpload, new WebForm().AddFile("theFile", $"{_user}_{table.ServerID}.wav", bytes));
-        yield return Wait.For(upload);
-        if (upload.Error != null)
+        WebRequest[] uploads = [.. NetworkManager.ConnectionsLike(table.ServerID).Select(id => Upload($"{_user}_{id}.wav", bytes))];
+        try
         {
-            app.Log.Warning("Error during upload: " + upload.Error);
-            app.ToastPopup.simpleToastMessage(app.StringPack.GetString("STRING_POP_NETWORK_ERROR").TrimEnd(), ToastKind.Wrong);
-            yield break;
+            foreach (var upload in uploads)
+            {
+                yield return Wait.For(upload);
+                if (upload.Error != null)
+                {
+                    app.Log.Warning("Error during upload: " + upload.Error);
+                    app.ToastPopup.simpleToastMessage(app.StringPack.GetString("STRING_POP_NETWORK_ERROR").TrimEnd(), ToastKind.Wrong);
+                    yield break;
+                }
+            }
+        }
+        finally
+        {
+            Array.ForEach(uploads, static upload => upload.Dispose());
         }
 
         app.DataFolder.Delete(File);
@@ -41,4 +55,6 @@ internal sealed class VoiceUpload(App app, BaseGame table, Action sent)
         app.Log.Info($"---> Upload Complete : {seconds} s");
         sent();
     }
+
+    private WebRequest Upload(string name, byte[] bytes) => app.WebClient.Post(app.WebApiManager.URL_VoiceUpload, new WebForm().AddFile("theFile", name, bytes));
 }

@@ -34,8 +34,8 @@ internal static partial class Uploads
             && files.TryGetValue(match.Groups["key"].Value, out var bytes) ? Results.Bytes(bytes) : null);
     }
 
-    /// <summary>Player and slot. Each listener asks with the slot of his own connection, so only the player counts.</summary>
-    [GeneratedRegex(@"^(?<key>\d{1,10})_\d{1,2}\.wav\z")]
+    /// <summary>Player and slot.</summary>
+    [GeneratedRegex(@"^(?<key>\d{1,10}_\d{1,2}\.wav)\z")]
     private static partial Regex VoiceName();
 
     [GeneratedRegex(@"^(?<key>\d{1,10}_[\d_]{1,16}_club_emblem\.\w{3})\z")]
