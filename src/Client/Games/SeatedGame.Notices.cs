@@ -53,7 +53,7 @@ public abstract partial class SeatedGame
     private void OnResVoiceNoticeInfo(MPSC_VoiceNoticeInfo message)
     {
         Log.Info($"OnResVoiceNoticeInfo usn : {message.nUserNo} VoiceRecordSec : {message.nVoiceRecordSeconds}");
-        Players.EvtUser_VoiceChat(message.cSeat, message.nUserNo, message.nVoiceRecordSeconds);
+        Players.EvtUser_VoiceChat(message.cSeat, message.nVoiceRecordSeconds);
     }
 
     private void OnCloseInfo(MPSC_CloseInfo message)

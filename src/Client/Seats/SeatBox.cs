@@ -40,8 +40,11 @@ public sealed class SeatBox : AppComponent
     /// <summary>The server's record of the player; one with user number 0 while nobody sits here.</summary>
     public MS_SeatData2 UserData { get; private set; } = new();
 
-    /// <summary>The player's number, 0 for an empty seat.</summary>
+    /// <summary>The player's number at the servers of the table's family, 0 for an empty seat.</summary>
     public int USN => UserData.nUserNo;
+
+    /// <summary>His number at the Velora servers and the web service, who know friends, blocks and voice messages by it; 0 for nobody whom they know.</summary>
+    public int VeloraNumber { get; private set; }
 
     public bool IsTaken => USN != 0;
 
@@ -90,12 +93,13 @@ public sealed class SeatBox : AppComponent
         EvtUser_Out();
     }
 
-    /// <summary>Seats a player.</summary>
-    public void EvtUser(MS_SeatData2 record)
+    /// <summary>Seats a player; a Quarmel table tells his number at the Velora servers too.</summary>
+    public void EvtUser(MS_SeatData2 record, int? veloraNumber = null)
     {
         Log.Info($"EvtUser seat:{bServerSeatNum} site:{record.bSiteKey} usn:{record.nUserNo} state:{record.dwSeatState}");
         (UserData, lUserMoney) = (record, record.n64Account);
         IsMe = IsTaken && USN == App.GlobalData.MyUserNoAt(ServerID);
+        VeloraNumber = IsMe ? App.GlobalData.g_iMyUserNo : veloraNumber ?? USN;
         if ((record.dwSeatState & VLDefine.MD_ST_SITPLAY) != 0)
         {
             SetPlaying(true);
@@ -109,7 +113,7 @@ public sealed class SeatBox : AppComponent
     /// <summary>The player has left.</summary>
     public void EvtUser_Out()
     {
-        (UserData, IsMe, IsPlaying, lUserMoney) = (new MS_SeatData2(), false, false, 0);
+        (UserData, VeloraNumber, IsMe, IsPlaying, lUserMoney) = (new MS_SeatData2(), 0, false, false, 0);
         Tell(static part => part.OnEmptied());
         EvtUser_ShowAndHide(false);
     }

@@ -46,11 +46,11 @@ public sealed class SeatTalk : SeatPart
     }
 
     /// <summary>The player sent a voice message.</summary>
-    public void EvtUser_VoiceChat(int reciverUSN, int recordSec)
+    public void EvtUser_VoiceChat(int recordSec)
     {
         if (App.GameManager.GetOption(eGameOption.GAME_OPTION_VOICECHAT))
         {
-            NewBubble("VoiceBubble").SetVoiceChat(reciverUSN, recordSec, Seat.ServerID);
+            NewBubble("VoiceBubble").SetVoiceChat(Seat.VeloraNumber, recordSec, Seat.ServerID);
         }
     }
 
@@ -76,8 +76,8 @@ public sealed class SeatTalk : SeatPart
 
     protected internal override void OnSeated()
     {
-        isBlockEmoticon = !Seat.IsMe && App.GameManager.isBlockUser(Seat.USN, GameManager.eBlockType.Emoticon);
-        isBlockChat = !Seat.IsMe && App.GameManager.isBlockUser(Seat.USN, GameManager.eBlockType.Chat);
+        isBlockEmoticon = !Seat.IsMe && App.GameManager.isBlockUser(Seat.VeloraNumber, GameManager.eBlockType.Emoticon);
+        isBlockChat = !Seat.IsMe && App.GameManager.isBlockUser(Seat.VeloraNumber, GameManager.eBlockType.Chat);
     }
 
     protected internal override void OnEmptied()

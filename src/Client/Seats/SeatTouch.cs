@@ -23,6 +23,8 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
 
     MS_SeatData IPlayerSeat.Player => Seat.UserData;
 
+    int IPlayerSeat.VeloraNumber => Seat.VeloraNumber;
+
     bool IPlayerSeat.isBlockEmoticon => Seat.Talk.isBlockEmoticon;
 
     bool IPlayerSeat.isBlockChat => Seat.Talk.isBlockChat;
@@ -91,5 +93,5 @@ public sealed class SeatTouch : SeatPart, IPointerTarget, IPlayerSeat
     }
 
     private void Req_ProfileInfo() =>
-        App.NetworkManager.SendPacketToLobby(new LMCS_UserProfileReq { nUserNo = Seat.IsMe ? App.GlobalData.g_iMyUserNo : Seat.USN });
+        App.NetworkManager.SendPacketToLobby(new LMCS_UserProfileReq { nUserNo = Seat.VeloraNumber });
 }

@@ -108,8 +108,8 @@ public class TableSeats : AppComponent
         return null;
     }
 
-    /// <summary>The user number of the seat's player, 0 for a free one.</summary>
-    public int getUserNo(int seat) => BoxOf(seat)?.USN ?? 0;
+    /// <inheritdoc cref="SeatBox.VeloraNumber"/>
+    public int getUserNo(int seat) => BoxOf(seat)?.VeloraNumber ?? 0;
 
     public string getEvtUserName(int seat) => BoxOf(seat)?.getEvtUserName ?? "";
 
@@ -128,7 +128,7 @@ public class TableSeats : AppComponent
             record.copy(player);
         }
 
-        Shown(seat)?.EvtUser(record);
+        Shown(seat)?.EvtUser(record, (player as MS_SeatDataQM)?.nVLUserNo);
     }
 
     public virtual void EvtUser_SetUserState(int seat, uint state) => Shown(seat)?.SetUserState(state);
@@ -187,11 +187,11 @@ public class TableSeats : AppComponent
     public void EvtUser_Chat(int seat, string text) => BoxOf(seat)?.Talk.EvtUser_ChatMsg(text);
 
     /// <summary>Shows a voice message, which only seated players hear.</summary>
-    public void EvtUser_VoiceChat(int seat, int reciverUSN, int recordSec)
+    public void EvtUser_VoiceChat(int seat, int recordSec)
     {
         if (bMySeat >= 0)
         {
-            BoxOf(seat)?.Talk.EvtUser_VoiceChat(reciverUSN, recordSec);
+            BoxOf(seat)?.Talk.EvtUser_VoiceChat(recordSec);
         }
     }
 

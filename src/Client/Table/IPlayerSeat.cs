@@ -12,6 +12,9 @@ public interface IPlayerSeat
     /// <summary>Who sits there.</summary>
     MS_SeatData Player { get; }
 
+    /// <summary>His number at the Velora servers and the web service.</summary>
+    int VeloraNumber { get; }
+
     bool isBlockEmoticon { get; }
 
     bool isBlockChat { get; }

@@ -116,6 +116,8 @@ internal sealed class ProfileSample() : SidePanelSample(nameof(EnemyInfoPopup)),
 
     public MS_SeatData Player { get; } = new MS_SeatData2 { nUserNo = 205, osNickName = "Wren", bUserLevel = 60 };
 
+    public int VeloraNumber => Player.nUserNo;
+
     public bool isBlockEmoticon => true;
 
     public bool isBlockChat => false;

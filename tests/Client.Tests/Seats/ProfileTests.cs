@@ -121,6 +121,8 @@ public sealed class ProfileTests : WebClientTest
 
         public MS_SeatData Player { get; } = new MS_SeatData2 { nUserNo = number, osNickName = "Wren", bUserLevel = 20 };
 
+        public int VeloraNumber => number;
+
         public bool isBlockEmoticon => false;
 
         public bool isBlockChat => false;

@@ -1,3 +1,4 @@
+using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
@@ -42,7 +43,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
 
     private int TableNo => _table.iTableNo;
 
-    private bool IsSeated => _seated.Any(player => player.UserNo == App.GlobalData.g_iMyUserNo);
+    private bool IsSeated => _seated.Any(player => player.UserNo == (player.Money == Define.eMoneyType.MONEY_QM ? App.GlobalData.g_iMyQMUserNo : App.GlobalData.g_iMyUserNo));
 
     private bool IsWaiting => mlistWaitUser.Exists(user => user.nUserNo == App.GlobalData.g_iMyUserNo);
 

@@ -7,7 +7,7 @@ namespace Skivo.Client.Lobby.Rooms;
 /// <summary>A player with his picture, name and chips: a row beside the table list, or a seat in a table's details.</summary>
 public sealed class itemJoinUser : AppComponent
 {
-    private int _userNo;
+    private (int Number, Define.eMoneyType Family) _user;
 
     [Node]
     private TextureView texUserPhoto = null!;
@@ -20,9 +20,9 @@ public sealed class itemJoinUser : AppComponent
     {
         lblUserName?.Text = player.Name;
         lblCurMoney?.Text = TableText.Money(App, player.Chips, player.Money);
-        if (_userNo != player.UserNo)
+        if (_user != (player.UserNo, player.Money))
         {
-            _userNo = player.UserNo;
+            _user = (player.UserNo, player.Money);
             texUserPhoto.Texture = null;
             App.AvatarManager.WebDownLoadAvata(player.UserNo, texUserPhoto, isReal: player.Money != Define.eMoneyType.MONEY_QM);
         }

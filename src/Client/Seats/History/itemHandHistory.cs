@@ -22,7 +22,7 @@ public sealed class itemHandHistory : AppComponent
     /// <summary>Shows who it is and what he held.</summary>
     public void SetItemInfo(HandHistoryUserInfo player, bool isInsured)
     {
-        var isMe = player.usn == App.GlobalData.g_iMyUserNo || player.usn == App.GlobalData.g_iMyQMUserNo;
+        var isMe = player.usn == App.GlobalData.g_iMyUserNo;
         _lblNickName.Text = player.strName;
         _lblNickName.Color = Stage.Resources.Styles.Color(isMe ? "mint" : "cream");
         _goInsuranceLabel.SetActive(isMe && isInsured);

@@ -43,9 +43,9 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
     public void Open(IPlayerSeat seat)
     {
         var (player, isVelora) = (seat.Player, !Define.IS_PRACTICE_GAME(seat.ServerID));
-        (_userTarget, _usn) = (seat, player.nUserNo);
+        (_userTarget, _usn) = (seat, seat.VeloraNumber);
         ShowPlayer(player.osNickName ?? "", isVelora || Define.IS_QMC_USER_SITEKEY(player.bSiteKey) ? player.bUserLevel : (player.bUserLevel / QuarmelSteps) + 1);
-        App.AvatarManager.WebDownLoadAvata(_usn, texProfile, isVelora);
+        App.AvatarManager.WebDownLoadAvata(player.nUserNo, texProfile, isVelora);
         btnCutOutEmoticon.SetSilently(seat.isBlockEmoticon);
         btnCutOutChat.SetSilently(seat.isBlockChat);
         HideStatistics(isForGood: !isVelora);
@@ -135,13 +135,11 @@ public sealed partial class EnemyInfoPopup : AppComponent, IGameScenePart, IBack
 
     private void Block(bool isBlocked, GameManager.eBlockType type)
     {
-        if (isBlocked)
+        // Whom the service doesn't know by a number is blocked for as long as he sits here.
+        if (_usn != 0)
         {
-            App.GameManager.SetBlockUser(_usn, type);
-        }
-        else
-        {
-            App.GameManager.ReleaseBlockUser(_usn, type);
+            Action<int, GameManager.eBlockType> note = isBlocked ? App.GameManager.SetBlockUser : App.GameManager.ReleaseBlockUser;
+            note(_usn, type);
         }
 
         _userTarget?.EvtUser_SetBlock(isBlocked, type);
