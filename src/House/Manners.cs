@@ -37,11 +37,18 @@ public sealed class Manners
     /// <summary>Whether a player who goes to another table of his tournament is called there by the lobby. Else his connection goes on with the new table.</summary>
     public bool MovesByCall { get; set; }
 
+    /// <summary>
+    /// So many seconds after a change the lobby tells a player of his money. The word that explains the change, such as the answer
+    /// to a purchase, a refill or a transfer, comes after that with 0, and else before it.
+    /// </summary>
+    public double MoneyLag { get; set; }
+
     /// <summary>Other manners; the same ones for the same seed.</summary>
     public static Manners Of(int seed) => new(seed)
     {
         Lag = (0.02, 1.5), RanksSixPlusByStrength = seed % 2 == 0, TellsReturnByState = seed % 4 < 2,
         Parting = (Parting)(seed % 3), MovesByCall = seed % 8 < 4,
+        MoneyLag = seed % 2 * 2,
     };
 
     /// <summary>A number for the ways of a port, the same one in every house that opens its ports in this order.</summary>

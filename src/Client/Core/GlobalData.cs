@@ -6,6 +6,9 @@ namespace Skivo.Client.Core;
 /// <summary>The logged-in player: user numbers, nickname, money by sequence number.</summary>
 public sealed class GlobalData(App app) : AppService(app)
 {
+    // A transfer tells the account alone, so the chips at tables may be known from an earlier update.
+    private MoneyUpdate _account, _atTables;
+
     /// <summary>Sets of web addresses from the app configuration, by name: "Default" and "CN".</summary>
     public Dictionary<string, APIINFO> _dicAPIInfo { get; } = [];
 
@@ -24,7 +27,7 @@ public sealed class GlobalData(App app) : AppService(app)
     public int MyUserNoAt(int serverId) => Define.IS_REAL_MONEY(serverId) == Define.eMoneyType.MONEY_NONE ? g_iMyUserNo : g_iMyQMUserNo;
 
     /// <summary>The number of the last money update that counted.</summary>
-    public int _iAccountSeqNo { get; private set; }
+    public int _iAccountSeqNo => _account.Number;
 
     public int WinRate { get; set; }
 
@@ -39,18 +42,20 @@ public sealed class GlobalData(App app) : AppService(app)
     public eLOGIN_TYPE g_eLoginType { get; set; }
 
     /// <summary>Takes the sequence number of the login's amounts.</summary>
-    public void InitSeqNo(int iSeqNo) => _iAccountSeqNo = iSeqNo;
+    public void InitSeqNo(int iSeqNo) => _account = _atTables = new(iSeqNo);
 
-    /// <summary>Takes the player's money unless a newer update came first; tells whether the amount shown changed.</summary>
-    public bool SetTotalAccount(int iSeqNo, long lAccountMoney)
+    /// <summary>
+    /// Takes the player's money unless a newer update came first; tells whether the amount shown changed. All that is told of his
+    /// money comes here, and nothing is ever added to it. A rounded amount stands until the same update comes exactly.
+    /// </summary>
+    public bool SetTotalAccount(int iSeqNo, long lAccountMoney, bool isRounded = false)
     {
         App.Log.Info($"SetTotalAccount1 _iAccountSeqNo:{_iAccountSeqNo} iSeqNo:{iSeqNo} lAccountMoney:{lAccountMoney}");
-        if (_iAccountSeqNo >= iSeqNo)
+        if (!new MoneyUpdate(iSeqNo, isRounded).Replaces(ref _account))
         {
             return false;
         }
 
-        _iAccountSeqNo = iSeqNo;
         if (App.DataHelper.Find<MS_DBLoginInfo4>() is not { } player || player.n64TotalAccount == lAccountMoney)
         {
             return false;
@@ -61,21 +66,15 @@ public sealed class GlobalData(App app) : AppService(app)
     }
 
     /// <summary>The same, with the chips that the player has at tables.</summary>
-    public bool SetTotalAccount(int iSeqNo, long lAccountMoney, long lGameMoney)
+    public bool SetTotalAccount(int iSeqNo, long lAccountMoney, long lGameMoney, bool isRounded = false)
     {
         App.Log.Info($"SetTotalAccount0 _iAccountSeqNo:{_iAccountSeqNo} iSeqNo:{iSeqNo} lAccountMoney:{lAccountMoney} lGameMoney:{lGameMoney}");
-        if (_iAccountSeqNo >= iSeqNo)
+        if (new MoneyUpdate(iSeqNo, isRounded).Replaces(ref _atTables))
         {
-            return false;
+            App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalPlayMoney = lGameMoney;
         }
 
-        var isChanged = SetTotalAccount(iSeqNo, lAccountMoney);
-        if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } player)
-        {
-            player.n64TotalPlayMoney = lGameMoney;
-        }
-
-        return isChanged;
+        return SetTotalAccount(iSeqNo, lAccountMoney, isRounded);
     }
 
     /// <summary>Takes what a lobby server tells about the player's account: his money unless a newer update came first, and all else.</summary>
@@ -116,6 +115,17 @@ public sealed class GlobalData(App app) : AppService(app)
 
         App.Log.Info($"{caller} [CLUB ID:{table.ClubID}] {ofClub(club)}");
         return ofClub(club);
+    }
+
+    // Says how new an amount is.
+    private readonly record struct MoneyUpdate(int Number, bool IsRounded = false)
+    {
+        public bool Replaces(ref MoneyUpdate known)
+        {
+            var isBetter = Number > known.Number || (Number == known.Number && known.IsRounded && !IsRounded);
+            known = isBetter ? this : known;
+            return isBetter;
+        }
     }
 
     /// <summary>How the player signed in.</summary>

@@ -13,8 +13,10 @@ public sealed partial class LobbyManager
         switch (answer.bErrorCode)
         {
             case LMSC_FreeRefillSetRes.Code.ER_NO:
-                App.DataHelper.Find<MS_DBLoginInfo4>()?.n64TotalAccount += answer.n64FreeRefillMoney;
                 Tell("STRING_POPUP_STORE_FREE_ALERT1", ToastKind.Done);
+
+                // The account that is known may hold the refill already. Both answers come in this order, and the row goes by the chips.
+                App.SendPacketManager.Send_LMCS_AccountCheckReq();
                 App.SendPacketManager.Send_LMCS_FreeRefillGetReq();
                 App.TrackingManager.Track_Event(TrackingID.BONUS_REFILL);
                 break;

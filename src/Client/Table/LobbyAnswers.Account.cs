@@ -43,6 +43,12 @@ public static partial class LobbyAnswers
 
     private static void OnAccount(App app, MS_AccountInfo account)
     {
+        // The account only counts the tickets, and some come without a word of their own.
+        if (app.DataHelper.Find<MS_DBLoginInfo4>() is { } player && player.wTicketCount != account.wTicketCount)
+        {
+            app.SendPacketManager.Send_LMCS_UserTicketListReq();
+        }
+
         app.GlobalData.TakeAccount(account);
         app.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
     }

@@ -41,16 +41,7 @@ public static partial class LobbyAnswers
             Tell(app, "STRING_CHIPS_TRANSFER_REC_SUCCESS", TextMarkup.Escape(done.osNickName), app.GameManager.ToLabelMoney(done.n64TransferMoney));
         }
 
-        // In the lobby the balance counts whatever its number; at a table it may be older than what the table has told.
-        if (IsAtTable(app))
-        {
-            app.GlobalData.SetTotalAccount(done.nAccountSeqNo, done.n64TotalAccount);
-        }
-        else if (app.DataHelper.Find<MS_DBLoginInfo4>() is { } player)
-        {
-            player.n64TotalAccount = done.n64TotalAccount;
-        }
-
+        app.GlobalData.SetTotalAccount(done.nAccountSeqNo, done.n64TotalAccount);
         app.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
     }
 

@@ -89,17 +89,14 @@ internal sealed partial class VeloraLobby
         if (pays)
         {
             player.Refills = new(Today, player.Refills.On(Today) + 1);
+            player.Change(chips: RefillChips);
         }
-        // The client adds the money of this answer by itself, so the new balance has to come after it.
+
         connection.Send(new LMSC_FreeRefillSetRes
         {
             bErrorCode = code, n64FreeRefillMoney = pays ? RefillChips : 0,
             nRemainFreeRefillCount = RefillsLeft(player), nDailyFreeRefillCount = RefillsADay,
         });
-        if (pays)
-        {
-            player.Change(chips: RefillChips);
-        }
     }
 
     private Code Check(Account from, int to, long chips) =>

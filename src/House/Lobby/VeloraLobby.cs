@@ -23,7 +23,7 @@ internal sealed partial class VeloraLobby : IService
     public VeloraLobby(AccountBook accounts, Floor floor, ClubDesk clubs, TimeProvider clock, int gamePort)
     {
         (_accounts, _floor, _records, _clubs, _clock, _gamePort) = (accounts, floor, floor.Records, clubs, clock, (ushort)gamePort);
-        accounts.MoneyChanged += TellMoney;
+        accounts.MoneyChanged += OnMoneyChanged;
         floor.Opened += TellOpened;
         floor.Closed += TellClosed;
         floor.SeatsChanged += TellSeats;
@@ -33,9 +33,9 @@ internal sealed partial class VeloraLobby : IService
 
     public required Members Members { get; init; }
 
-    public required SportsBook Sports { get; init; }
-
     public required Manners Manners { private get; init; }
+
+    public required SportsBook Sports { get; init; }
 
     public required TournamentDesk Tournaments { private get; init; }
 
@@ -118,6 +118,18 @@ internal sealed partial class VeloraLobby : IService
             case LMCS_SportsEventInfoReq request: Sports.SendStakes(connection, request.nEventNo); break;
             case LMCS_SportsPurchaseReq request: Sports.Bet(connection, player, request); break;
             default: _clubs.Hear(connection, player, message); break;
+        }
+    }
+
+    private void OnMoneyChanged(Account player)
+    {
+        if (Manners.MoneyLag > 0)
+        {
+            _clock.CreateTimer(_ => TellMoney(player), null, TimeSpan.FromSeconds(Manners.MoneyLag), Timeout.InfiniteTimeSpan);
+        }
+        else
+        {
+            TellMoney(player);
         }
     }
 

@@ -41,6 +41,22 @@ public sealed class StateTests : IDisposable
     }
 
     [Fact]
+    public void An_exact_amount_replaces_the_rounded_one_and_a_transfer_leaves_the_chips_at_tables_to_others()
+    {
+        var (player, data) = (new MS_DBLoginInfo4(), App.GlobalData);
+        App.DataHelper.Overwrite(player);
+        data.InitSeqNo(5);
+        data.SetTotalAccount(6, 100, 10, isRounded: true);
+        data.SetTotalAccount(6, 123, 14);
+        data.SetTotalAccount(6, 100, 10, isRounded: true);
+        Assert.Equal((123, 14), (player.n64TotalAccount, player.n64TotalPlayMoney));
+
+        data.SetTotalAccount(8, 300);
+        data.SetTotalAccount(7, 200, 20);
+        Assert.Equal((300, 20), (player.n64TotalAccount, player.n64TotalPlayMoney));
+    }
+
+    [Fact]
     public void Objects_are_stored_under_the_type_that_was_named()
     {
         Assert.True(App.DataHelper.Add(new MS_DBLoginInfo4 { nUserNo = 1 }));

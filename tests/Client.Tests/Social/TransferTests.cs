@@ -135,15 +135,16 @@ public sealed class TransferTests : StoreTest
     }
 
     [Fact]
-    public async Task The_balance_of_a_transfer_counts_in_the_lobby_and_at_a_table_only_if_it_is_news()
+    public async Task The_balance_of_a_transfer_counts_only_if_it_is_news()
     {
-        var last = App.GlobalData._iAccountSeqNo;
-        await TellAsync(last - 1, 7_000_000, 7_000_000);
+        var (last, before) = (App.GlobalData._iAccountSeqNo, Known.n64TotalAccount);
+        await TellAsync(last - 1, 6_000_000, before);
+        await TellAsync(last + 1, 7_000_000, 7_000_000);
         Assert.Equal("$7,000", Shown("lblChip"));
 
         await GoAsync(OpenTable(6, []));
-        await TellAsync(last, 8_000_000, 7_000_000);
-        await TellAsync(last + 1, 9_000_000, 9_000_000);
+        await TellAsync(last + 1, 8_000_000, 7_000_000);
+        await TellAsync(last + 2, 9_000_000, 9_000_000);
 
         async Task TellAsync(int number, long total, long known)
         {

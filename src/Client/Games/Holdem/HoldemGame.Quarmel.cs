@@ -73,9 +73,10 @@ public sealed partial class HoldemGame
         NoteResult(message.n64GainMoney);
     }
 
+    // These tables count in a larger unit than the lobby.
     private void OnVL_CHANGE_ACCOUNT(MPSC_VL_CHANGE_ACCOUNT message)
     {
-        App.GlobalData.SetTotalAccount(message.nAccountSeqNo, ToVelora(message.n64TotalAccount), ToVelora(message.n64TotalPlayMoney));
+        App.GlobalData.SetTotalAccount(message.nAccountSeqNo, ToVelora(message.n64TotalAccount), ToVelora(message.n64TotalPlayMoney), isRounded: true);
         App.EventManager.OnEvtPut(EParam.Evt_UpdateMoney);
     }
 
