@@ -14,6 +14,7 @@ public sealed class JoinTableUserInfo : AppComponent
 
     private readonly List<itemJoinUser> listJoinUser = [];
     private GameTable? _table;
+    private IReadOnlyList<TablePlayer> _seated = [];
     private bool _isFilled;
 
     [Node]
@@ -51,8 +52,8 @@ public sealed class JoinTableUserInfo : AppComponent
 
         if (isOther && table != null)
         {
-            _isFilled = false;
-            _map.Show(table, []);
+            (_isFilled, _seated) = (false, []);
+            _map.Show(table, _seated);
             ShowUsers([]);
             lblNoJoinUserMsg.Object.SetActive(table.bSeatCount == 0);
         }
@@ -61,9 +62,8 @@ public sealed class JoinTableUserInfo : AppComponent
     /// <summary>Shows who sits at the table.</summary>
     public void SetTableInfo(GameTable table, TablePlayers players)
     {
-        _table = table;
-        ShowHead(table);
-        _map.Show(table, players.Seated);
+        (_table, _seated) = (table, players.Seated);
+        ShowAccess();
         ShowUsers(players.Seated);
         lblNoJoinUserMsg.Object.SetActive(players.Seated.Count == 0);
         if (!_isFilled)
@@ -71,6 +71,16 @@ public sealed class JoinTableUserInfo : AppComponent
             _isFilled = true;
             joinUserListView.Reset();
             FlyingRow.FlyIn(listJoinUser.Select(row => row.Object), FlightWay, FirstFlight);
+        }
+    }
+
+    /// <summary>The player's money has changed, and with it what he can do at the table.</summary>
+    public void ShowAccess()
+    {
+        if (_table != null)
+        {
+            ShowHead(_table);
+            _map.Show(_table, _seated);
         }
     }
 

@@ -83,6 +83,9 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
             case LMSC_TABLEDETAIL_RES answer:
                 ShowPlayers(TablePlayers.Of(answer));
                 break;
+            case LMSC_AccountInfo or LMSC_AccountInfo2 when stateButton != null:
+                SetButtonState();
+                break;
             case LMSC_AddWaitInfo joined when joined.wTableNo == TableNo:
                 AddWaitUser(joined.wait_user_info);
                 break;

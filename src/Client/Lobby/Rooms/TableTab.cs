@@ -59,7 +59,8 @@ public sealed class TableTab : LobbyTab, ILobbyPart
         switch (message)
         {
             // Tables come and go, and the player's money decides what he can do at them.
-            case LMSC_AddTable or LMSC_DelTable or LMSC_TABLELIST_DEL or LMSC_AccountInfo or LMSC_AccountInfo2: SetRoomList(isAnimation: false); break;
+            case LMSC_AddTable or LMSC_DelTable or LMSC_TABLELIST_DEL: SetRoomList(isAnimation: false); break;
+            case LMSC_AccountInfo or LMSC_AccountInfo2: OnMoney(); break;
             case LMSC_TableList { bSendAll: var piece }: OnListPiece(piece); break;
             case LMSC_TABLELIST_INFO { bSendAll: var piece }: OnListPiece(piece); break;
             case LMSC_TABLELIST_CHANGE changes: OnChanges([.. changes.arrTableInfo.Select(record => record.wTableNo + Define.CHAGE_QM_ROOM_NUM)]); break;
@@ -110,6 +111,12 @@ public sealed class TableTab : LobbyTab, ILobbyPart
         var best = Process.FindPlayNow();
         MainKey.ShowLine(best == null ? "" : $"{TableText.KindOf(App, best)} {TableText.StakesOf(App, best)}");
         return best;
+    }
+
+    private void OnMoney()
+    {
+        SetRoomList(isAnimation: false);
+        _joinTableUserInfo.ShowAccess();
     }
 
     // A list that was still missing when the lobby opened flies in; later ones replace what is shown.
