@@ -49,6 +49,24 @@ public sealed class ClubTableTests : ClubTest
     }
 
     [Fact]
+    public async Task Chips_that_are_still_on_their_way_back_from_a_table_reach_the_clubs_lobby()
+    {
+        await OpenClubAsync("TallPines");
+        var table = HouseTableOf("Ante game");
+        await EnterAsync("Ante game");
+        await SitDownAsync(Enumerable.Range(0, table.Seats).First(seat => table.Sitters.All(sitter => sitter.Seat != seat)));
+        House.VeloraGames.Line.ToHouse = 2.5;
+        await LeaveAsync();
+        await UntilAsync(() => ClubLobby != null, "the club's lobby");
+        Assert.NotEqual(0, House.Floor.Clubs.Of(TallPines, Player).InPlay);
+        await UntilAsync(() => House.Floor.Clubs.Of(TallPines, Player).InPlay == 0, "the end of the seat");
+        var asked = Asked<LMCS_ClubAccountInfoReq>().Length;
+        await UntilAsync(() => Read("lblClubChip", ClubLobby!.Object) == Chips(House.Floor.Clubs.Of(TallPines, Player).Money), "the chips", limit: 5);
+        await RunAsync(20);
+        Assert.InRange(Asked<LMCS_ClubAccountInfoReq>().Length - asked, 0, 1);
+    }
+
+    [Fact]
     public async Task Missing_club_chips_do_not_lead_to_the_store_which_sells_none()
     {
         await OpenClubAsync("TallPines");

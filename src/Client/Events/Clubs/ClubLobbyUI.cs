@@ -20,6 +20,9 @@ public sealed class ClubLobbyUI : PopupBase, ILobbyListener
     // It fills the window, so it lies under all other popups, also under a box that was there before it.
     private const int Depth = Define.PANEL_NUM_MESSAGE_POPUP - 2;
 
+    // Seconds between two looks at chips that are still at a table.
+    private const double FirstLook = 1, LastLook = 60;
+
     [Node] private readonly Box _felt;
     [Node] private readonly TextureView uiTextureClubEmblem;
     [Node] private readonly Label lblClubName, lblClubID, lblClubChip, lblClubRakeBack;
@@ -52,6 +55,8 @@ public sealed class ClubLobbyUI : PopupBase, ILobbyListener
         (lblClubName.Text, lblClubID.Text, scrClubNotice.Text) = (info.osClubName, ClubInfos.IdOf(App, info.nID, ": "), info.osClubNotice);
         goBtnClubQuit.SetActive(info.bMemberGrade != ClubInfos.Founder);
         Refresh();
+        StopRoutine(nameof(AwaitChips));
+        StartRoutine(AwaitChips());
 
         var kept = App.Preferences.GetInt(FilterKey);
         _filter.Index = Enum.IsDefined((E_TableFilter)kept) ? kept : (int)E_TableFilter.ALL;
@@ -66,11 +71,15 @@ public sealed class ClubLobbyUI : PopupBase, ILobbyListener
 
     void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
-        if (message is not LMSC_ClubRakeBackRes answer)
+        switch (message)
         {
-            return;
+            case LMSC_ClubAccountInfoRes: Refresh(); break;
+            case LMSC_ClubRakeBackRes answer: OnRakeBack(answer); break;
         }
+    }
 
+    private void OnRakeBack(LMSC_ClubRakeBackRes answer)
+    {
         App.PopupManager.DeleteLoading();
         if (answer.bErrorCode != LMSC_ClubRakeBackRes.Code.ER_NO)
         {
@@ -83,6 +92,22 @@ public sealed class ClubLobbyUI : PopupBase, ILobbyListener
         App.PopupManager.CreatePopup_Ok(App.StringPack.Format("STRING_POP_RAKEBACK", collected), RefreshIfOpen, RefreshIfOpen);
 
         void RefreshIfOpen() => this.Alive()?.Refresh();
+    }
+
+    // Nobody plays while this is open. Chips in play belong to a seat that is given back a little later, maybe after its hand, and
+    // of a club's money the lobby tells only who asks.
+    private IEnumerator<Wait> AwaitChips()
+    {
+        for (var pause = FirstLook; ; pause = Math.Min(2 * pause, LastLook))
+        {
+            yield return Wait.Seconds(pause);
+            if (Money.n64ClubInplayMoney == 0)
+            {
+                yield break;
+            }
+
+            App.NetworkManager.SendPacketToLobby(new LMCS_ClubAccountInfoReq { nClubID = _msClubInfo.nID });
+        }
     }
 
     private void Refresh()

@@ -67,7 +67,7 @@ public sealed class ClubPage : LobbyPage, ILobbyPart
         switch (message)
         {
             case LMSC_JoinedClubListRes list when list.bSendAll.HasFlag(Piece.Last): OnClubs(); break;
-            case LMSC_ClubAccountInfoRes answer when _club != null: OnResponse(answer, _club); break;
+            case LMSC_ClubAccountInfoRes answer when _club != null && State.iCurrentClubID == ClubState.NoClub: OnResponse(answer, _club); break;
             case LMSC_ClubTableListRes list when list.bSendAll.HasFlag(Piece.Last) && list.nClubID == State.iCurrentClubID && _club != null: OnClick_ClubLobbyUI(_club); break;
             case LMSC_CreateClubRes answer: OnResponse(answer); break;
             case LMSC_JoinClubRes answer: OnResponse(answer); break;
