@@ -57,7 +57,13 @@ public sealed class SaleTests : StoreTest
             await ClickAsync($"_arrCollider[{(step + 1) % 3}]");
             Assert.Null(Find("Pay"));
             await ClickAsync($"_arrCollider[{step}]");
+
+            // Its picture stays behind the question, and after a refusal.
+            await ClickAsync("Cancel");
+            await SeePopupsAsync("SpecailOffer");
+            await ClickAsync($"_arrCollider[{step}]");
             await PayAsync();
+            await SeePopupsAsync();
             Assert.Contains($"gbchipso{step + 1}", Player.Purchases.Values);
         }
 
@@ -91,7 +97,7 @@ public sealed class SaleTests : StoreTest
         await ClickAsync("btn_TableStore");
         await ClickAsync("USD $0.99");
         await PayAsync();
-        Assert.Equal(("levelup", "Limited offer"), (TableKey, TableTip));
+        Assert.Equal(("levelup", "Level-up offer"), (TableKey, TableTip));
         Assert.StartsWith("59:", Shown("_lblGameEventTime"));
 
         await ClickAsync("btn_TableStore");

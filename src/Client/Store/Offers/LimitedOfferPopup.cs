@@ -42,8 +42,8 @@ public sealed class LimitedOfferPopup : PopupBase
     {
         if (_strProductID.Length > 0 && Array.IndexOf(_arrCollider, step.Widget) + 1 == _iPayCheck)
         {
-            App.AndroidManager.InAppBuy(_strProductID, what: $"{App.StringPack.GetString("UI_LIMITED_OFFER")} · {StepName(_iPayCheck)}");
-            ClosePopup();
+            // Only the picture says what is bought and for how much: it stays behind the question.
+            App.AndroidManager.InAppBuy(_strProductID, () => this.Alive()?.ClosePopup(), $"{App.StringPack.GetString("UI_LIMITED_OFFER")} · {StepName(_iPayCheck)}");
         }
         else
         {
