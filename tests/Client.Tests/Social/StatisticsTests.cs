@@ -12,7 +12,7 @@ public sealed class StatisticsTests : IDisposable
 
     [Theory]
     [InlineData("togg_SixPlus", "Hands 7 Biggest pot $12.34 Win rate 31 % Best hand Flush Folds Preflop 0 % Flop 25.00 % Turn 25.00 % River 50.00 %")]
-    [InlineData("togg_Tourna", "Games played 3 Biggest prize $5,000 Tournament wins 1× Best hand – Folds Preflop 0 % Flop 0 % Turn 0 % River 0 %")]
+    [InlineData("togg_Tourna", "Games played 3 Biggest prize $5,000 Tournament wins 1× In the money 2× Best hand – Folds Preflop 0 % Flop 0 % Turn 0 % River 0 %")]
     [InlineData("togg_OFC", "Hands 9 Biggest pot $0 Win rate 0 % Best hand Pair Fantasyland 2 Fouls 4")]
     public void Each_tab_shows_its_games(string tab, string expected)
     {
@@ -30,7 +30,8 @@ public sealed class StatisticsTests : IDisposable
             nSixPlusHoldemRiverFolded = 2,
             nPlayTournament = 3,
             nBigpotTournament = 5_000_000,
-            nWinTournament = 1,
+            nFirstCountTournament = 1,
+            nWinTournament = 2,
             nPlayOFC = 9,
             nFantasyCountOFC = 2,
             nFoulCountOFC = 4,

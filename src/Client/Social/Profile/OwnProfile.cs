@@ -21,7 +21,8 @@ public sealed class OwnProfile : AppComponent
     [Node] private readonly Button _btnRake;
     [Node] private readonly SceneObject _btnChangePW;
 
-    private bool _isCollecting;
+    // The rake-back that has been asked for, until the account holds another one.
+    private long _collecting;
 
     private MS_DBLoginInfo4 Me => App.DataHelper.Find<MS_DBLoginInfo4>() ?? new();
 
@@ -44,10 +45,10 @@ public sealed class OwnProfile : AppComponent
         UpdateUserPopUp();
     }
 
-    public void UpdateUserPopUp(bool isRakeAnswered = false)
+    public void UpdateUserPopUp(bool isRakeRefused = false)
     {
         var (me, manager) = (Me, App.GameManager);
-        _isCollecting &= !isRakeAnswered;
+        _collecting = isRakeRefused ? 0 : _collecting;
         _head.ShowGrade(me.bUserLevel);
         _progress.Value = LevelProgress(me.bUserLevel, me.n64VL, App.AssignManager.uVl_Level);
         _lblLevel.Text = string.Create(CultureInfo.InvariantCulture, $"{me.bUserLevel} ({_progress.Value * 100:N}%)");
@@ -55,7 +56,7 @@ public sealed class OwnProfile : AppComponent
         _lblMyDiamond.Value = me.n64Diamond.ToString(CultureInfo.InvariantCulture);
         _lblTicket.Value = me.wTicketCount.ToString(CultureInfo.InvariantCulture);
         _lblBonus.Value = manager.ToLabelMoney(me.n64RakeBack);
-        _btnRake.IsEnabled = me.n64RakeBack > 0 && !_isCollecting;
+        _btnRake.IsEnabled = me.n64RakeBack > 0 && me.n64RakeBack != _collecting;
     }
 
     public void SetUserAvata() => App.AvatarManager.WebDownLoadAvata_Update(Me.nUserNo, _head.Picture, isReal: true);
@@ -72,7 +73,7 @@ public sealed class OwnProfile : AppComponent
 
     public void OnRakeReceive()
     {
-        _isCollecting = true;
+        _collecting = Me.n64RakeBack;
         _btnRake.IsEnabled = false;
         App.NetworkManager.SendPacketToLobby(new LMCS_RakeBackReq());
     }

@@ -43,7 +43,7 @@ public sealed class SetProfile : PopupBase, ILobbyListener
     {
         if (message is LMSC_AccountInfo or LMSC_AccountInfo2 or LMSC_RakeBackRes)
         {
-            objMyArea.UpdateUserPopUp(isRakeAnswered: message is LMSC_RakeBackRes);
+            objMyArea.UpdateUserPopUp(isRakeRefused: message is LMSC_RakeBackRes { bErrorCode: not LMSC_RakeBackRes.Code.ER_NO });
         }
     }
 

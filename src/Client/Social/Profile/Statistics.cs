@@ -46,7 +46,12 @@ public sealed class Statistics : AppComponent
             var figures = GameFigures.Of(profile, kind);
             var (played, biggest) = (Number(figures.Played), Manager.ToLabelMoney(figures.BiggestWin));
             page.ShowFacts(kind == GameKind.Tourna
-                ? [("UI_GAMES_PLAYED", Text("PLAY", played)), ("UI_BIGGEST_PRIZE", Text("PRIZE", biggest)), ("STRING_INGAMEINFO_TOURNEYWIN", Text("TIMES", Number(profile.nWinTournament)))]
+                ?
+                [
+                    ("UI_GAMES_PLAYED", Text("PLAY", played)), ("UI_BIGGEST_PRIZE", Text("PRIZE", biggest)),
+                    ("STRING_INGAMEINFO_TOURNEYWIN", Text("TIMES", Number(profile.nFirstCountTournament))),
+                    ("STRING_INGAMEINFO_INTHEMONEY", Text("TIMES", Number(profile.nWinTournament))),
+                ]
                 : [("STRING_POPUP_PROFIEL_PLAY", Text("HAND", played)), ("UI_BIGGEST_POT", Text("CHIPS", biggest)), ("UI_WIN_RATE", $"{figures.WinRate} %")]);
             ShowBestHand(page, game);
             if (kind == GameKind.OFC)

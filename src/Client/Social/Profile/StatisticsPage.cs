@@ -7,6 +7,8 @@ namespace Skivo.Client.Social.Profile;
 /// <summary>The statistics of one group of games.</summary>
 public sealed class StatisticsPage : AppComponent
 {
+    private const float FactGap = 6;
+
     [Node] private readonly StatisticsFact[] _facts;
     [Node] private readonly Label lbl_BestHand;
     [Node] private readonly Picture[] spr_BestHandCards;
@@ -15,7 +17,19 @@ public sealed class StatisticsPage : AppComponent
     [Node] private readonly SceneObject _countPlates;
     [Node] private readonly StatisticsFact[] _counts;
 
-    public void ShowFacts(params (string Caption, string Value)[] facts) => Show(_facts, facts);
+    /// <summary>Shows three or four facts side by side.</summary>
+    public void ShowFacts(params (string Caption, string Value)[] facts)
+    {
+        var all = Object.Widget!.Width;
+        var width = ((all + FactGap) / facts.Length) - FactGap;
+        foreach (var (i, place) in _facts.Index())
+        {
+            place.Object.SetActive(i < facts.Length);
+            (place.Object.Widget!.Width, place.Object.X) = (width, ((width - all) / 2) + (i * (width + FactGap)));
+        }
+
+        Show(_facts, facts);
+    }
 
     /// <summary>Shows when the player gives up his hands.</summary>
     public void ShowFolds(int[] counts) => _folds.Show(counts);
