@@ -41,10 +41,13 @@ public sealed partial class PopupManager
         ShowLoading();
     }
 
-    /// <summary>One more request is under way, until the result is disposed. That ends this wait and no other, however late it comes.</summary>
-    public IDisposable HoldLoading()
+    /// <summary>
+    /// One more request is under way, until the result is disposed. That ends this wait and no other, however late it comes. A
+    /// lasting one is for a screen where there is nothing else to do meanwhile: it isn't given up.
+    /// </summary>
+    public IDisposable HoldLoading(bool isLasting = false)
     {
-        var hold = new LoadingHold(this);
+        var hold = new LoadingHold(this, isLasting);
         _holds.Add(hold);
         ShowLoading();
         return hold;
@@ -67,8 +70,9 @@ public sealed partial class PopupManager
         _fLoadingTime += seconds;
         if (_fLoadingTime > _LOADING_LIMIT_TIME)
         {
-            ClearLoading();
-            _fLoadingTime = 0;
+            (_iLoadingCnt, _fLoadingTime) = (0, 0);
+            _holds.RemoveAll(hold => !hold.IsLasting);
+            ShowLoading();
         }
     }
 
@@ -86,8 +90,10 @@ public sealed partial class PopupManager
         }
     }
 
-    private sealed class LoadingHold(PopupManager popups) : IDisposable
+    private sealed class LoadingHold(PopupManager popups, bool isLasting) : IDisposable
     {
+        public bool IsLasting => isLasting;
+
         public void Dispose()
         {
             popups._holds.Remove(this);

@@ -1,5 +1,6 @@
 using System.Diagnostics.Contracts;
 using Skivo.Platform.Services;
+using Skivo.Protocol.Lobby;
 
 namespace Skivo.Client.Web;
 
@@ -14,13 +15,16 @@ namespace Skivo.Client.Web;
 /// </code></example>
 public sealed class WebQuestion
 {
+    // Most answers to what is booked come at once, but one that doesn't is worth waiting for.
+    private static readonly TimeSpan BookingPatience = TimeSpan.FromSeconds(60);
+
     private readonly App _app;
     private readonly string _address;
     private readonly string? _subject;
     private string? _key;
     private WebForm? _form;
     private TimeSpan? _patience;
-    private bool _showsIndicator, _givesWay;
+    private bool _showsIndicator, _isIndicatorLasting, _givesWay, _books;
     private IDisposable? _indicator;
     private Action<string>? _came;
     private Action<WebFailure>? _failed;
@@ -33,11 +37,11 @@ public sealed class WebQuestion
     /// <summary>Of an asker's questions with the same topic only one is open.</summary>
     internal object? Topic { get; private set; }
 
-    /// <summary>The loading indicator stands until the question has ended, in whatever way.</summary>
+    /// <summary>The loading indicator stands until the question has ended, in whatever way. Only a lasting one bears a long silence.</summary>
     [Pure]
-    public WebQuestion WithIndicator()
+    public WebQuestion WithIndicator(bool isLasting = false)
     {
-        _showsIndicator = true;
+        (_showsIndicator, _isIndicatorLasting) = (true, isLasting);
         return this;
     }
 
@@ -73,11 +77,14 @@ public sealed class WebQuestion
         return this;
     }
 
-    /// <summary>Bears the service's silence for so long, if the usual time is too short.</summary>
+    /// <summary>
+    /// Has the service book something. Without a good answer that may be done all the same: the service gets more time, and who
+    /// asks should look at the true state before he calls it a failure. What the player owns is asked for in any case.
+    /// </summary>
     [Pure]
-    public WebQuestion Within(TimeSpan patience)
+    public WebQuestion Booking()
     {
-        _patience = patience;
+        (_books, _patience) = (true, BookingPatience);
         return this;
     }
 
@@ -108,7 +115,7 @@ public sealed class WebQuestion
         }
 
         // Up before the earlier one lets go, so that it doesn't flicker.
-        (_came, _failed, _indicator) = (came, failed, _showsIndicator ? _app.PopupManager.HoldLoading() : null);
+        (_came, _failed, _indicator) = (came, failed, _showsIndicator ? _app.PopupManager.HoldLoading(_isIndicatorLasting) : null);
         earlier?.Drop();
         open.Add(this);
         _app.DownManager.Add(
@@ -133,6 +140,11 @@ public sealed class WebQuestion
     private void End(Action call)
     {
         using var indicator = _indicator;
+        if (_books && _app.DataHelper.Find<MS_DBLoginInfo4>() != null)
+        {
+            _app.SendPacketManager.Send_LMCS_AccountCheckReq();
+        }
+
         if (_app.WebApiManager.Open.Remove(this))
         {
             call();

@@ -78,9 +78,24 @@ public sealed class GiftTests : LobbyTest
         await UntilAsync(() => Gifts.Length == 3, "the gifts");
         Web.Script.On("GiftBox_set", StoreTest.FaultOf(failure), 1);
         await ClickAsync("Receive all");
-        await SeeAsync(told);
+        await SeeAsync(told, limit: 70);
         await ClickAsync("OK");
         Assert.Equal((3, 3, 0), (Gifts.Length, Player.Gifts.Count, App.PopupManager.LoadingCount));
+    }
+
+    [Theory]
+    [InlineData(20, false)]
+    [InlineData(-1, false)]
+    [InlineData(-1, true)]
+    public async Task What_was_given_without_an_answer_in_time_is_told_as_given(int delay, bool isAll)
+    {
+        await ClickAsync("btn_MyBag");
+        await UntilAsync(() => Gifts.Length == 3, "the gifts");
+        Web.Script.On("GiftBox_set", Fault.Late(delay < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(delay)));
+        await (isAll ? ClickAsync("Receive all") : Me.ClickAsync(FirstKey));
+        await SeeAsync(isAll ? "All gifts received" : "Chips received: $500", limit: 70);
+        await UntilAsync(() => Gifts.Length == (isAll ? 0 : 2), "the others");
+        await SeeAsync("$200,500");
     }
 
     private static string Shown(itemGift row, string label) => ((Label)row.Object.FindAnywhere(label)!.Widget!).Text;

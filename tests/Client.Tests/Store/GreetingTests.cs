@@ -21,6 +21,8 @@ public sealed class GreetingTests : PlayerTest
 
     protected override HouseOptions Options => base.Options with { Tables = 0, HasProgramme = false, Promotes = true };
 
+    private int AskedForDays => Web.Log.Requests.Count(request => request.Path.Contains(Attendance, StringComparison.Ordinal));
+
     private string[] Popups => PopupsOf(App);
 
     private List<string> Pages => ((HeadlessDevice)App.Device).Pages;
@@ -153,7 +155,7 @@ public sealed class GreetingTests : PlayerTest
         Web.Script.On("CheckType=1", FaultOf(failure));
         await Me.JoinAsync("player", "Tester");
         await ClickAsync("_btnCollect");
-        await SeeAsync(Text("UI_BONUS_FAILED"));
+        await SeeAsync(Text("UI_BONUS_FAILED"), limit: 70);
         Assert.Null(Find("_done"));
 
         Web.Script.On("CheckType=1", Fault.Slow(TimeSpan.FromSeconds(3)));
@@ -163,6 +165,43 @@ public sealed class GreetingTests : PlayerTest
         await UntilAsync(() => !App.GlobalData._isRewardToday, "the reward");
         await RunAsync(1);
         Assert.Single(Web.Log.Requests, request => request.Query.Contains("CheckType=1", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-1)]
+    public async Task A_reward_that_was_booked_without_an_answer_in_time_is_collected(int delay)
+    {
+        await Me.JoinAsync("player", "Tester");
+        await SeeAsync("_btnCollect");
+        Web.Script.On("CheckType=1", Fault.Late(delay < 0 ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(delay)));
+        await ClickAsync("_btnCollect");
+        await UntilAsync(() => !App.GlobalData._isRewardToday, "the reward", limit: 70);
+        await SeeAsync("_done");
+        Assert.Null(Find(Text("UI_BONUS_FAILED")));
+        await UntilAsync(() => App.GlobalData.GetTotalAccount(-1) == Me.Account.Balance.Chips, "the chips");
+    }
+
+    [Fact]
+    public async Task A_service_without_a_daily_bonus_opens_none_and_one_whose_clock_is_behind_is_asked_less_and_less()
+    {
+        Web.Script.On(Attendance, Fault.Saying("""{"ReturnCode":0,"AttendanceContent":[]}"""));
+        House.Promotions.OpeningBanners = [];
+        await Me.JoinAsync("player", "Tester");
+        await UntilAsync(() => AskedForDays > 0, "the question");
+        await SeeAloneAsync();
+        await ClickAsync("btn_Event");
+        await ClickAsync("btn_DailyBonus");
+        await SeeAsync(Text("UI_NO_BONUS"));
+        Assert.Equal(["EventPopup"], Popups);
+
+        Web.Script.On(Attendance, Fault.Saying("""{"ReturnCode":0,"AttendanceToday":1,"AttendanceLeftTime":-5,"AttendanceContent":[{"AttendanceCheck":1}]}"""));
+        await ClickAsync("btn_DailyBonus");
+        await SeeAsync("0 days 00:00");
+        Web.Script.On(Attendance, Fault.Refusing, times: 2);
+        var asked = AskedForDays;
+        await RunAsync(300);
+        Assert.InRange(AskedForDays - asked, 4, 6);
     }
 
     [Fact]

@@ -74,6 +74,7 @@ public sealed class WheelTests : StoreTest
         await StepToAsync(1);
         Web.Script.On(Spin, FaultOf(failure));
         await ClickAsync("_btnSpin");
+        await SeeAsync("OK", limit: 70);
         await ClickAsync("OK");
         await UntilAsync(() => !Wheel.spinning && TopBar.Gems == Player.Balance.Diamonds, "the gems");
         Web.Script.Clear();

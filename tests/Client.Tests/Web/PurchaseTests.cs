@@ -70,6 +70,20 @@ public sealed class PurchaseTests : WebClientTest
     }
 
     [Fact]
+    public async Task Each_of_two_purchases_at_a_time_is_told_to_its_own_screen()
+    {
+        House.Script.On("gbgembasic2", Fault.Late(TimeSpan.FromSeconds(30)));
+        await BuyAsync("gbgembasic2", "OnPay");
+        await RunAsync(16);
+        var other = 0;
+        App.AndroidManager.InAppBuy("gbchipbasic2", () => other++);
+        await RunAsync(0.1);
+        App.Stage.Root.Children.First(child => child.Name == "PurchaseDialog").Send("OnRefuse", required: true);
+        await UntilAsync(() => Shows("Your gems have arrived: 297"), 60);
+        Assert.Equal((1, 0, 0), (_bought, other, App.PopupManager.LoadingCount));
+    }
+
+    [Fact]
     public async Task The_record_of_the_other_store_goes_out_as_a_form()
     {
         Accounts.Create(new SignUp("player", "secret", "Player1"), out var player);

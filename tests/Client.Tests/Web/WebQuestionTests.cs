@@ -116,7 +116,7 @@ public sealed class WebQuestionTests : WebClientTest
     public async Task A_question_takes_down_no_wait_but_its_own(bool isCleared)
     {
         House.Script.On(".asp", Fault.Slow(TimeSpan.FromSeconds(18)));
-        Listen(Ask(Page()).Within(TimeSpan.FromSeconds(30)));
+        Listen(Ask(Page()).Booking());
         Popups.DeleteLoading();
         Assert.Equal(1, Popups.LoadingCount);
         if (isCleared)

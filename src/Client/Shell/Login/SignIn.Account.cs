@@ -14,7 +14,7 @@ public sealed partial class SignIn
         var (id, pw, define) = (_id.Accepted, _pw.Accepted, App.GlobalDefine);
         FormattableString who = $"UserId={id}&Password={pw}&UserName=&ScreenName={_nickName.Accepted}&Email={_email.Accepted}&IdentifyEmailCode={_strCode}";
         App.WebApiManager.Ask(this, eWebReqAddressType_SendSignIn, $"{who}&Mobile=&AgreeMobileSend=&JoinIP={define._szDeviceIP}&SiteKey={define.iSiteKey}&AgentCode={_agentCode.Accepted}")
-            .WithIndicator().OneAtATime(_btnCreateAccount).Then(_ => CBApiCreateAccount(id, pw), CBApiFailCreateAccount);
+            .WithIndicator(isLasting: true).OneAtATime(_btnCreateAccount).Booking().Then(_ => CBApiCreateAccount(id, pw), failure => CBApiFailCreateAccount(failure, id, pw));
     }
 
     // Enter in the repeated password, the last field that has to be filled.
@@ -29,12 +29,12 @@ public sealed partial class SignIn
         App.TrackingManager.Track_Event(TrackingID.REG_SUCCESS);
     }
 
-    private void CBApiFailCreateAccount(WebFailure failure)
+    private void CBApiFailCreateAccount(WebFailure failure, string id, string pw)
     {
         switch (failure.Code)
         {
             case 0:
-                Tell("STRING_SIGNIN_ERROR_99");
+                LookForAccount(id, pw);
                 break;
             case EmailTaken:
                 Tell("STRING_SIGNIN_EMAIL_CHECK_ERROR_1");
@@ -44,5 +44,25 @@ public sealed partial class SignIn
                 App.TrackingManager.Track_Event(TrackingID.REG_FAIL);
                 break;
         }
+    }
+
+    // The id was free when it was asked for. If it no longer is, the account has been created, though nobody has said so.
+    private void LookForAccount(string id, string pw)
+    {
+        Ask(IdCheck, id, question => question.WithIndicator(isLasting: true), TakeCheck, TellFailure);
+
+        void TakeCheck(bool isFree)
+        {
+            if (isFree)
+            {
+                TellFailure();
+            }
+            else
+            {
+                CBApiCreateAccount(id, pw);
+            }
+        }
+
+        void TellFailure() => Tell("STRING_SIGNIN_ERROR_99");
     }
 }

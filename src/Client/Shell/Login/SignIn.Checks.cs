@@ -6,6 +6,8 @@ namespace Skivo.Client.Shell.Login;
 /// <summary>The checks of the single fields.</summary>
 public sealed partial class SignIn
 {
+    private const int IdCheck = 1, EmailCheck = 2, NickNameCheck = 3, AgentCodeCheck = 4;
+
     private void CheckId()
     {
         var text = _id.Text;
@@ -30,7 +32,7 @@ public sealed partial class SignIn
         }
         else
         {
-            Ask(1, _id, "STRING_SIGNIN_ID_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
+            Ask(IdCheck, _id, "STRING_SIGNIN_ID_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
         }
     }
 
@@ -51,7 +53,7 @@ public sealed partial class SignIn
         }
         else
         {
-            Ask(3, _nickName, "STRING_SIGNIN_NICKNAME_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
+            Ask(NickNameCheck, _nickName, "STRING_SIGNIN_NICKNAME_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
         }
     }
 
@@ -69,7 +71,7 @@ public sealed partial class SignIn
         }
         else if (_strCode.Length == 0)
         {
-            Ask(2, _email, "STRING_SIGNIN_EMAIL_CHECK_ERROR_1", "STRING_SIGNIN_EMAIL_CHECK_1");
+            Ask(EmailCheck, _email, "STRING_SIGNIN_EMAIL_CHECK_ERROR_1", "STRING_SIGNIN_EMAIL_CHECK_1");
         }
     }
 
@@ -77,7 +79,7 @@ public sealed partial class SignIn
     {
         if (IsContainEnglishAndNumber(_agentCode.Text, upperCase: false))
         {
-            Ask(4, _agentCode, "STRING_SIGNIN_STEP_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
+            Ask(AgentCodeCheck, _agentCode, "STRING_SIGNIN_STEP_ERROR_1", "STRING_SIGNIN_STEP_ERROR_1");
         }
         else
         {
@@ -110,18 +112,24 @@ public sealed partial class SignIn
 
     // An edit of the field drops the question, so the answer is about the text that stands there.
     private void Ask(int type, SignInField field, string refusal, string trouble) =>
-        App.WebApiManager.Ask(this, eWebReqaddressType_SignIn, $"checkType={type}&checkVal={field.Text}").Replacing(field).Then(
-            answer => TakeCheck(field, field == _nickName ? answer["return_value"].Int != 0 : answer["return_value"].Int == 1, refusal),
+        Ask(type, field.Text, question => question.Replacing(field), isFine => TakeCheck(field, isFine, refusal), () =>
+        {
+            _wantsCode = false;
+            Tell(trouble);
+        });
+
+    private void Ask(int type, string text, Func<WebQuestion, WebQuestion> asked, Action<bool> checkedAs, Action failed) =>
+        asked(App.WebApiManager.Ask(this, eWebReqaddressType_SignIn, $"checkType={type}&checkVal={text}")).Then(
+            answer => checkedAs(type == NickNameCheck ? answer["return_value"].Int != 0 : answer["return_value"].Int == 1),
             failure =>
             {
                 if (failure.IsRefusal)
                 {
-                    TakeCheck(field, isFine: false, refusal);
+                    checkedAs(false);
                 }
                 else
                 {
-                    _wantsCode = false;
-                    Tell(trouble);
+                    failed();
                 }
             });
 

@@ -11,9 +11,9 @@ namespace Skivo.Client.Social.Avatars;
 /// if the popup is closed: what has been paid for is worn.
 /// </summary>
 /// <param name="app">The application.</param>
-/// <param name="worn">Called when the player wears another avatar.</param>
+/// <param name="changed">Called when the player wears another avatar, and when he may have got one.</param>
 /// <param name="lacksChips">Called with the number of an avatar that he can't pay for.</param>
-internal sealed class AvatarShop(App app, Action worn, Action<int> lacksChips)
+internal sealed class AvatarShop(App app, Action changed, Action<int> lacksChips)
 {
     private const int NetworkPicture = 0, NotEnoughChips = 12;
 
@@ -24,14 +24,16 @@ internal sealed class AvatarShop(App app, Action worn, Action<int> lacksChips)
     public void ChangeAvatar(int seq) => Ask(eWebReqAddressType_AvatarShopChangeReq, $"USN={_usn}&Seq={seq}&AvatarImage=&{Keys}", () =>
     {
         app.SceneManager.goOpenScene?.Send(nameof(LobbyScene.UpdateAvatar));
-        worn();
+        changed();
     });
 
-    public void AvatarPurchase(int seq) => Ask(eWebReqAddressType_AvatarShopBuyReq, $"USN={_usn}&Seq={seq}&{Keys}", () =>
-    {
-        app.ToastPopup.simpleToastMessage(app.StringPack.GetString("STRING_POPUP_AVATARCHANGE_ALERT_PAYSUCCESS"), ToastKind.Done);
-        ChangeAvatar(seq);
-    }, CBApiFailAvatarPurchase);
+    public void AvatarPurchase(int seq) => Question(eWebReqAddressType_AvatarShopBuyReq, $"USN={_usn}&Seq={seq}&{Keys}").Booking().Then(
+        _ =>
+        {
+            app.ToastPopup.simpleToastMessage(app.StringPack.GetString("STRING_POPUP_AVATARCHANGE_ALERT_PAYSUCCESS"), ToastKind.Done);
+            ChangeAvatar(seq);
+        },
+        CBApiFailAvatarPurchase);
 
     /// <summary>The network says who the player is there, the service notes that and takes his picture, and he puts it on.</summary>
     public void Connect() => app.SocialNetwork.LogIn(
@@ -53,10 +55,13 @@ internal sealed class AvatarShop(App app, Action worn, Action<int> lacksChips)
         }
         else
         {
+            changed();
             app.PopupManager.TellFailure(failure);
         }
     }
 
-    private void Ask(WebApiManager.eWebReqAddressType kind, FormattableString query, Action done, Action<WebFailure>? failed = null) =>
-        app.WebApiManager.Ask(this, kind, query).WithIndicator().OneAtATime(this).Then(_ => done(), failed ?? app.PopupManager.TellFailure);
+    private void Ask(WebApiManager.eWebReqAddressType kind, FormattableString query, Action done) =>
+        Question(kind, query).Then(_ => done(), app.PopupManager.TellFailure);
+
+    private WebQuestion Question(WebApiManager.eWebReqAddressType kind, FormattableString query) => app.WebApiManager.Ask(this, kind, query).WithIndicator().OneAtATime(this);
 }

@@ -1,6 +1,7 @@
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Kit;
+using Skivo.Client.Web;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using Skivo.Platform.Templates;
@@ -25,10 +26,9 @@ public sealed class GetGift : AppComponent
 
     private void GetGiftList()
     {
-        if (App.DataHelper.Find<MS_DBLoginInfo4>() is { } me)
+        if (App.DataHelper.Find<MS_DBLoginInfo4>() != null)
         {
-            App.WebApiManager.Ask(this, eWebReqAddressType_GiftReq, $"USN={me.nUserNo}&{App.WebApiManager.ClientKeys()}")
-                .WithIndicator().Replacing(_list).Then(CBApiGiftReq, App.PopupManager.TellFailure);
+            AskForGifts(App, this).WithIndicator().Replacing(_list).Then(CBApiGiftReq, App.PopupManager.TellFailure);
         }
     }
 
@@ -47,19 +47,44 @@ public sealed class GetGift : AppComponent
         var app = App;
         app.WebApiManager.Ask(
                 app, eWebReqAddressType_GiftRes, $"Mode={mode}&USN={app.GlobalData.g_iMyUserNo}&ItemSeq={gift?.postSeq ?? 0}&{app.WebApiManager.ClientKeys()}")
-            .WithIndicator().OneAtATime((typeof(GetGift), gift?.postSeq)).Then(
-                _ =>
-                {
-                    app.ToastPopup.simpleToastMessage(ToastOf(app, gift), ToastKind.Done);
-                    app.SendPacketManager.Send_LMCS_AccountCheckReq();
-                    app.SendPacketManager.Send_LMCS_UserTicketListReq();
-                    if (this.Alive() is { IsOn: true })
-                    {
-                        GetGiftList();
-                    }
-                },
-                app.PopupManager.TellFailure);
+            .WithIndicator().OneAtATime((typeof(GetGift), gift?.postSeq)).Booking().Then(_ => OnCollected(app, gift), failure => LookForGift(app, gift, failure));
     }
+
+    private void OnCollected(App app, GiftInfo? gift)
+    {
+        app.ToastPopup.simpleToastMessage(ToastOf(app, gift), ToastKind.Done);
+        if (this.Alive() is { IsOn: true })
+        {
+            GetGiftList();
+        }
+    }
+
+    // Without a good answer the gift box tells: what is no longer there has been credited.
+    private void LookForGift(App app, GiftInfo? gift, WebFailure failure)
+    {
+        if (failure.IsRefusal)
+        {
+            app.PopupManager.TellFailure(failure);
+            return;
+        }
+
+        AskForGifts(app, app).WithIndicator().Then(
+            answer =>
+            {
+                if (answer["GiftBox"].Any(left => gift == null || GiftInfo.Read(left).postSeq == gift.postSeq))
+                {
+                    app.PopupManager.TellFailure(failure);
+                }
+                else
+                {
+                    OnCollected(app, gift);
+                }
+            },
+            app.PopupManager.TellFailure);
+    }
+
+    private static WebQuestion AskForGifts(App app, object asker) =>
+        app.WebApiManager.Ask(asker, eWebReqAddressType_GiftReq, $"USN={app.GlobalData.g_iMyUserNo}&{app.WebApiManager.ClientKeys()}");
 
     private static string ToastOf(App app, GiftInfo? gift) => gift == null
         ? app.StringPack.GetString("STRING_POPUP_MYBAG_GETGIFT_TOAST4")

@@ -1,4 +1,5 @@
 using Skivo.Client.Shell;
+using Skivo.Client.Web;
 using Skivo.Client.Web.Tracking;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
@@ -10,8 +11,8 @@ namespace Skivo.Client.Store.Attendance;
 /// <summary>Five days with a reward each, of which today's is collected with a click.</summary>
 public sealed class DailyBonusPopup : PopupBase
 {
-    // A service whose clock is behind is not asked without end.
-    private const float NewDayPause = 5;
+    // A service whose clock is behind is asked less and less often.
+    private const double NewDayPause = 5, LongestPause = 600;
 
     private static readonly string[] DayEvents = [TrackingID.CHECK_DAY1, TrackingID.CHECK_DAY2, TrackingID.CHECK_DAY3, TrackingID.CHECK_DAY4, TrackingID.CHECK_DAY5];
 
@@ -20,6 +21,7 @@ public sealed class DailyBonusPopup : PopupBase
     [Node] private readonly Abreast _timerLine;
 
     private AttendanceState _state = new([], default);
+    private double _pause = NewDayPause;
 
     /// <summary>Today's reward has been asked for, and the answer is not there yet.</summary>
     public bool IsCollecting { get; private set; }
@@ -30,17 +32,22 @@ public sealed class DailyBonusPopup : PopupBase
 
     public void SetDailyBonus(AttendanceState state)
     {
-        _state = state;
+        if (state.NextDay > Stage.Clock.GetUtcNow())
+        {
+            _pause = NewDayPause;
+        }
+
+        // The days that are known stay when no others are named.
+        _state = state.IsOffered ? state : _state with { NextDay = state.NextDay };
         SetCurrentState();
-        StopRoutine(nameof(CountDown));
-        StartRoutine(CountDown());
+        Watch();
     }
 
     /// <summary>Asks for today's reward.</summary>
     public void GetReward()
     {
         IsCollecting = true;
-        AttendanceState.Ask(App, this, collects: true).Then(CBApiDailyBonus, _ => CBApiFailDailyBonus());
+        AttendanceState.Ask(App, this, collects: true).Then(CBApiDailyBonus, CBApiFailDailyBonus);
     }
 
     public override void ClosePopup()
@@ -79,11 +86,41 @@ public sealed class DailyBonusPopup : PopupBase
         }
     }
 
-    private void CBApiFailDailyBonus()
+    // Without a good answer the days tell whether the reward has been booked.
+    private void CBApiFailDailyBonus(WebFailure failure)
+    {
+        if (failure.IsRefusal)
+        {
+            TellFailed();
+            return;
+        }
+
+        AttendanceState.Ask(App, this, collects: false).Then(
+            reply =>
+            {
+                if (reply["AttendanceToday"].Int != 0)
+                {
+                    CBApiDailyBonus(reply);
+                }
+                else
+                {
+                    TellFailed();
+                }
+            },
+            _ => TellFailed());
+    }
+
+    private void TellFailed()
     {
         IsCollecting = false;
         SetCurrentState();
         App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_BONUS_FAILED"), ToastKind.Wrong);
+    }
+
+    private void Watch()
+    {
+        StopRoutine(nameof(CountDown));
+        StartRoutine(CountDown());
     }
 
     // Then the new day's reward is shown.
@@ -98,10 +135,11 @@ public sealed class DailyBonusPopup : PopupBase
         }
 
         ShowLeft(TimeSpan.Zero);
-        yield return Wait.Seconds(NewDayPause);
+        yield return Wait.Seconds(_pause);
+        _pause = Math.Min(2 * _pause, LongestPause);
         if (!IsCollecting)
         {
-            AttendanceState.Ask(App, this, collects: false).Then(reply => SetDailyBonus(AttendanceState.Take(App, reply)));
+            AttendanceState.Ask(App, this, collects: false).Then(reply => SetDailyBonus(AttendanceState.Take(App, reply)), _ => Watch());
         }
     }
 

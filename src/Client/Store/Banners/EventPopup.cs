@@ -29,8 +29,18 @@ public sealed class EventPopup : PopupBase
     private void OnClickDailyBonus() => AttendanceState.Ask(App, this, collects: false).WithIndicator().OneAtATime(this).Then(
         reply =>
         {
-            ImmediateClosePopup();
-            DailyBonusPopup.Open(App, AttendanceState.Take(App, reply));
+            var state = AttendanceState.Take(App, reply);
+            if (state.IsOffered)
+            {
+                ImmediateClosePopup();
+                DailyBonusPopup.Open(App, state);
+            }
+            else
+            {
+                TellNone();
+            }
         },
-        _ => App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_NO_BONUS")));
+        _ => TellNone());
+
+    private void TellNone() => App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_NO_BONUS"));
 }

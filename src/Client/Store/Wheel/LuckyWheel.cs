@@ -78,7 +78,7 @@ public sealed class LuckyWheel : AppComponent, ILobbyPart
         _TopProfile.UpdateUserState();
         spinning = _TopProfile.isMenualAccountUpdate = true;
         App.WebApiManager.Ask(this, eWebReqAddressType_HourlyBonusItem_Set, $"USN={App.GlobalData.g_iMyUserNo}&PlayType={(isFree ? 1 : 2)}")
-            .Then(reply => CBApiSetHourlyBonusItem(reply, isFree), CBApiSetHourlyBonusItemFail);
+            .Booking().Then(reply => CBApiSetHourlyBonusItem(reply, isFree), CBApiSetHourlyBonusItemFail);
         App.AudioManager.SetSound(78);
         Changed?.Invoke();
     }
@@ -142,11 +142,10 @@ public sealed class LuckyWheel : AppComponent, ILobbyPart
         Won?.Invoke(WheelPrize.GetItemNum(hourlyBonusTableData!, myGrade, itemCount, reply["ItemType"].Int, reply["ItemCount"].Text.Replace("\"", "", StringComparison.Ordinal)));
     }
 
-    // The spin may have counted all the same: both the balance and the state are asked for.
+    // The spin may have counted all the same: the state tells.
     private void CBApiSetHourlyBonusItemFail(WebFailure failure)
     {
         App.PopupManager.TellFailure(failure);
-        App.SendPacketManager.Send_LMCS_AccountCheckReq();
         EndSpin();
     }
 

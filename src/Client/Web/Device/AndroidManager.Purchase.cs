@@ -13,9 +13,7 @@ public sealed partial class AndroidManager
 {
     private const int MostTestNumber = 99_999_999;
 
-    // The service may have credited the purchase already: its answer is worth waiting for.
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
-
+    // Of the purchase that the store asks about; one that is being verified has its own.
     private OnCBEvent? _dEvtPayment;
     private IDisposable? _waiting;
 
@@ -52,6 +50,7 @@ public sealed partial class AndroidManager
     {
         if (Json.Parse(record)?["Purchase"] is not { Exists: true } purchase)
         {
+            EndPurchase();
             CBApiFailPurchase();
             return;
         }
@@ -66,6 +65,7 @@ public sealed partial class AndroidManager
     {
         if (Json.Parse(record) is not { } purchase)
         {
+            EndPurchase();
             CBApiFailPurchase();
             return;
         }
@@ -90,13 +90,18 @@ public sealed partial class AndroidManager
         this, eWebReqAddressType_Purchase,
         $"USN={App.GlobalData.g_iMyUserNo}&SiteKey={App.GlobalDefine.iSiteKey}&OrderID={order}&PackageName={package}&ProductId={product}&PurchaseTime={time}&PurchaseState={state}&PurchaseToken={token}"));
 
-    private void Verify(WebQuestion question) => question.WithIndicator().Within(Patience).Then(CBApiPurchase, TellNotCredited);
+    // The player may buy something else before the answer comes.
+    private void Verify(WebQuestion question)
+    {
+        var bought = _dEvtPayment;
+        question.WithIndicator().Booking().Then(reply => CBApiPurchase(reply, bought), TellNotCredited);
+        EndPurchase();
+    }
 
-    private void CBApiPurchase(Json reply)
+    private void CBApiPurchase(Json reply, OnCBEvent? bought)
     {
         App.Log.Info($"CBApiPurchase =>{reply}");
-        var (product, bought) = (reply["ProductId"].Text, _dEvtPayment);
-        EndPurchase();
+        var product = reply["ProductId"].Text;
         Credit(product, reply);
         bought?.Invoke();
         if (PurchaseEvents.Find(product) is { } counted)
@@ -114,7 +119,6 @@ public sealed partial class AndroidManager
         }
 
         // A refused purchase is used up too, and the player may buy again.
-        EndPurchase();
         if (PurchaseEvents.Find(failure.Answer!["ProductId"].Text)?.Failed is { } refused)
         {
             App.TrackingManager.Track_Event(refused);
@@ -126,7 +130,6 @@ public sealed partial class AndroidManager
     private void CBApiFailPurchase()
     {
         App.Log.Error("CBApiFailPurchase");
-        EndPurchase();
         App.PopupManager.CreatePopup_Ok("Error Payment code(api error)");
     }
 
@@ -140,7 +143,6 @@ public sealed partial class AndroidManager
             App.StringPack.GetString(isGems ? "STRING_POPUP_DAILYBONUS_DIA" : "STRING_POPUP_DAILYBONUS_CHIPS"));
         App.PopupManager.CloseWebViewPopup();
         App.ToastPopup.simpleToastMessage(message, ToastKind.Done);
-        App.SendPacketManager.Send_LMCS_AccountCheckReq();
         App.LobbyManager.DelUserSaleFlag(1);
     }
 
