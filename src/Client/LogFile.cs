@@ -14,6 +14,8 @@ namespace Skivo.Client;
 /// </summary>
 internal sealed class LogFile : IDisposable
 {
+    private const int MostClients = 20;
+
     private readonly Lock _lock = new();
     private readonly Claim _claim;
     private readonly string _name, _olderName;
@@ -50,14 +52,17 @@ internal sealed class LogFile : IDisposable
 
     private static (Claim Claim, string Name) FindName(DataFolder folder)
     {
-        for (var number = 1; ; number++)
+        const string first = "client.log";
+        for (var number = 1; number <= MostClients; number++)
         {
-            var name = number == 1 ? "client.log" : $"client{number}.log";
+            var name = number == 1 ? first : $"client{number}.log";
             if (Claim.Take(folder, name) is { } claim)
             {
                 return (claim, name);
             }
         }
+
+        return (Claim.Await(folder, first), first);
     }
 
     private static FileStream Create(string path)

@@ -1,5 +1,6 @@
 using Skivo.Client.Shell;
 using Skivo.House.Web;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using static Skivo.Client.Core.stOPTION_DATA;
 
@@ -24,6 +25,29 @@ public sealed class KeptSetUpTests : PlayerTest
         Assert.True(App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK));
         Assert.Equal(House.VeloraLobby.Port, App.NetworkManager.VeloraLobby.Port);
         Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+    }
+
+    [Fact]
+    public async Task Two_clients_on_one_folder_leave_each_others_login_and_options_alone()
+    {
+        await SeeAsync("Log in");
+        using (var other = new App(new Stage(Clock), App.Settings, App.DataFolder.PathOf("")))
+        {
+            await EnterAsync();
+            Switch(App, eGameOption.GAME_OPTION_4COLORDECK);
+            Switch(other, eGameOption.GAME_OPTION_SOUND);
+        }
+
+        Restart();
+        Assert.Equal((true, false), (App.GameManager.GetOption(eGameOption.GAME_OPTION_4COLORDECK), App.GameManager.GetOption(eGameOption.GAME_OPTION_SOUND)));
+        Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+
+        static void Switch(App client, eGameOption option)
+        {
+            var manager = client.GameManager;
+            manager.SetOption(Enum.GetValues<eGameOption>().Where(other => manager.GetOption(other) != (other == option)).Aggregate((all, next) => all | next));
+            manager.SaveOption();
+        }
     }
 
     [Theory]
