@@ -11,13 +11,13 @@ namespace Skivo.Benchmarks;
 internal sealed class TablesBenchmark(Guest guest)
 {
     private const double WarmUp = 20, Measured = 40, Thinking = 0.5, MiddleBudget = 0.5, SlowBudget = 4;
-    private const int RasterEvery = 20;
+    private const int WholeEvery = 20;
 
     private static readonly int[] Games = [MD_CLIENTTYPE_HO, MD_CLIENTTYPE_SC, MD_CLIENTTYPE_OFC, MD_CLIENTTYPE_MBJ];
 
     private readonly SKPictureRecorder _recorder = new();
-    private readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(1280, 720));
-    private readonly List<double> _updates = [], _issues = [], _rasters = [], _frames = [];
+    private readonly SKSurface _surface = SKSurface.Create(new SKImageInfo(1280, 720)), _kept = SKSurface.Create(new SKImageInfo(1280, 720));
+    private readonly List<double> _updates = [], _issues = [], _rasters = [], _changes = [], _frames = [];
     private double _answersAt;
 
     public static async Task RunAsync(TextWriter output)
@@ -44,10 +44,11 @@ internal sealed class TablesBenchmark(Guest guest)
         _updates.Clear();
         _issues.Clear();
         _rasters.Clear();
+        _changes.Clear();
         _frames.Clear();
         await PlayAsync(Measured);
         output.WriteLine(FormattableString.Invariant(
-            $"four busy tables of different games: a frame takes {At(_frames, 0.5):F2} ms (budget {MiddleBudget}), the 99th of 100 {At(_frames, 0.99):F2} (budget {SlowBudget}); update {At(_updates, 0.5):F2}, issuing the drawing {At(_issues, 0.5):F2}; drawn without a graphics card {At(_rasters, 0.5):F2}"));
+            $"four busy tables of different games: a frame takes {At(_frames, 0.5):F2} ms (budget {MiddleBudget}), the 99th of 100 {At(_frames, 0.99):F2} (budget {SlowBudget}); update {At(_updates, 0.5):F2}, issuing the drawing {At(_issues, 0.5):F2}; drawn without a graphics card {_changes.Average():F2} on the average, as a whole {At(_rasters, 0.5):F2}"));
     }
 
     private static double At(List<double> times, double part) => times.Order().ElementAt((int)(times.Count * part));
@@ -67,6 +68,15 @@ internal sealed class TablesBenchmark(Guest guest)
         }
 
         var update = FrameCost.Time(guest.Frame);
+        if (stage.NeedsDraw)
+        {
+            _changes.Add(FrameCost.Time(() =>
+            {
+                stage.DrawChanges(_kept.Canvas);
+                _kept.Flush();
+            }));
+        }
+
         var issue = FrameCost.Time(() =>
         {
             stage.Draw(_recorder.BeginRecording(new SKRect(0, 0, 1280, 720)));
@@ -75,7 +85,7 @@ internal sealed class TablesBenchmark(Guest guest)
         _updates.Add(update);
         _issues.Add(issue);
         _frames.Add(update + issue);
-        if (_frames.Count % RasterEvery == 0)
+        if (_frames.Count % WholeEvery == 0)
         {
             _rasters.Add(FrameCost.Time(() =>
             {

@@ -48,6 +48,13 @@ public abstract class PlayerTest : IAsyncLifetime
         set => _frames.FrameTime = value;
     }
 
+    /// <inheritdoc cref="SharedFrames.Ran"/>
+    protected event Action FramesRan
+    {
+        add => _frames.Ran += value;
+        remove => _frames.Ran -= value;
+    }
+
     /// <summary>The settings of the clients, for tests that change some.</summary>
     protected virtual Settings Change(Settings settings) => settings;
 

@@ -16,6 +16,9 @@ public sealed class SharedFrames(WorkClock clock)
 
     public WorkClock Clock => clock;
 
+    /// <summary>Called after each round of frames, for who looks at all of them.</summary>
+    public event Action? Ran;
+
     /// <summary>How long a frame takes; long games get by with fewer of them.</summary>
     public double FrameTime { get; set; } = 1.0 / 60;
 
@@ -45,5 +48,9 @@ public sealed class SharedFrames(WorkClock clock)
         RunAll();
     }
 
-    private void RunAll() => _stages.ForEach(stage => stage.Frame());
+    private void RunAll()
+    {
+        _stages.ForEach(stage => stage.Frame());
+        Ran?.Invoke();
+    }
 }

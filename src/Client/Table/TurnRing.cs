@@ -28,6 +28,8 @@ public sealed class TurnRing : Widget
     /// <summary>Whether the last part of the ring is red.</summary>
     public bool WarnsAtEnd { get; set; } = true;
 
+    protected override bool DrawsShapes => true;
+
     protected override void Destroyed() => _paint.Dispose();
 
     protected override void Draw(Painter painter)
@@ -35,10 +37,11 @@ public sealed class TurnRing : Widget
         var line = SKRect.Inflate(Bounds, -Thickness / 2, -Thickness / 2);
         _paint.Color = painter.Fade(Ground);
         painter.Canvas.DrawOval(line, _paint);
-        if (Fill > 0)
+        var fill = _fill.Shown;
+        if (fill > 0)
         {
-            _paint.Color = painter.Fade(WarnsAtEnd ? Mix(Color, Red, (RedFrom - Fill) / (RedFrom - RedBelow)) : Color);
-            painter.Canvas.DrawArc(line, -90, Fill * 360, false, _paint);
+            _paint.Color = painter.Fade(WarnsAtEnd ? Mix(Color, Red, (RedFrom - fill) / (RedFrom - RedBelow)) : Color);
+            painter.Canvas.DrawArc(line, -90, fill * 360, false, _paint);
         }
     }
 

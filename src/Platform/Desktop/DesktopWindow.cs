@@ -161,13 +161,11 @@ public sealed unsafe partial class DesktopWindow : IDisposable
 
     private void Draw()
     {
-        if (_surface.Begin(_pixelWidth, _pixelHeight) is not { } canvas)
+        if (!_surface.Draw(_stage, _pixelWidth, _pixelHeight))
         {
             return;
         }
 
-        canvas.Clear(SKColors.Black);
-        _stage.Draw(canvas);
         _surface.Present();
         if (!_isShown)
         {

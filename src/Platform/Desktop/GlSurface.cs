@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using SDL;
+using Skivo.Platform.Scene;
 using SkiaSharp;
 using static SDL.SDL3;
 
@@ -77,7 +78,7 @@ internal sealed unsafe class GlSurface : ScreenSurface
         return new GlSurface(window, gl, glInterface!, context, renderer);
     }
 
-    public override SKCanvas? Begin(int width, int height)
+    public override bool Draw(Stage stage, int width, int height)
     {
         if (_surface == null || _target!.Width != width || _target.Height != height)
         {
@@ -87,7 +88,14 @@ internal sealed unsafe class GlSurface : ScreenSurface
             _surface = SKSurface.Create(_context, _target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
 
-        return _surface?.Canvas;
+        if (_surface == null)
+        {
+            return false;
+        }
+
+        _surface.Canvas.Clear(SKColors.Black);
+        stage.Draw(_surface.Canvas);
+        return true;
     }
 
     public override void Present()

@@ -1,4 +1,4 @@
-using SkiaSharp;
+using Skivo.Platform.Scene;
 
 namespace Skivo.Platform.Desktop;
 
@@ -11,8 +11,8 @@ internal abstract class ScreenSurface : IDisposable
     /// <summary>Whether showing a picture waits for the display, so that the loop need not pace itself.</summary>
     public virtual bool WaitsForDisplay => false;
 
-    /// <summary>The canvas for the next picture of that size in pixels, or null when there is none to be had now.</summary>
-    public abstract SKCanvas? Begin(int width, int height);
+    /// <summary>Draws what is on the stage, at that size in pixels; false when there is nothing to draw on now.</summary>
+    public abstract bool Draw(Stage stage, int width, int height);
 
     /// <summary>Shows the picture.</summary>
     public abstract void Present();

@@ -20,11 +20,15 @@ internal sealed class DrawList
     private readonly Stack<List<Placed>> _spare = new();
     private int _order;
 
-    /// <summary>What to draw, in order. Start is the index of the entry that opened the panel which this one closes.</summary>
-    public List<(DrawKind Kind, Widget Widget, int Start)> Entries { get; } = [];
+    /// <summary>What to draw, in order. Other is, for a panel that is opened, the index of the entry that closes it, and the other way round.</summary>
+    public List<(DrawKind Kind, Widget Widget, int Other)> Entries { get; } = [];
+
+    /// <summary>Counts how often the order was made.</summary>
+    public int Version { get; private set; }
 
     public void Build(SceneObject root)
     {
+        Version++;
         Entries.Clear();
         _layers.Clear();
         _order = 0;
@@ -67,6 +71,7 @@ internal sealed class DrawList
         var start = Entries.Count;
         Entries.Add((DrawKind.Open, panel, start));
         AddGroup(panel.Object, panel.Enabled ? panel : null);
+        Entries[start] = (DrawKind.Open, panel, Entries.Count);
         Entries.Add((DrawKind.Close, panel, start));
     }
 

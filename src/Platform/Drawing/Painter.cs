@@ -1,3 +1,4 @@
+using Skivo.Platform.Effects;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using SkiaSharp;
@@ -5,7 +6,7 @@ using SkiaSharp;
 namespace Skivo.Platform.Drawing;
 
 /// <summary>What a widget draws with: the canvas, set to the widget's own units, and the opacity that is left for it.</summary>
-public sealed partial class Painter
+public sealed partial class Painter : IEffectGround
 {
     // Between pixels, so many of them take the processor ten times as long as on whole ones, and nobody sees the difference.
     private const int ManyPixels = 100_000;
@@ -57,35 +58,64 @@ public sealed partial class Painter
         canvas.Save();
     }
 
-    /// <summary>Sets the canvas to a widget's place; false when nothing of it can be seen.</summary>
-    internal bool Place(Widget widget)
+    /// <summary>Begins a part of the picture: what was there goes, and nothing is drawn beside it until <see cref="CloseArea"/>.</summary>
+    internal void OpenArea(SKRectI area)
     {
-        Alpha = widget.Object.WorldAlpha;
-        if (Alpha <= 0)
+        Canvas.Save();
+        Canvas.ResetMatrix();
+        Canvas.ClipRect(area);
+        Canvas.Clear(SKColors.Black);
+    }
+
+    /// <summary>Ends the part.</summary>
+    internal void CloseArea() => Canvas.Restore();
+
+    /// <summary>How a widget stands on the screen; the area is empty when nothing of it can be seen.</summary>
+    internal Look Look(Widget widget)
+    {
+        var alpha = widget.Object.WorldAlpha;
+        if (alpha <= 0)
         {
-            return false;
+            return default;
         }
 
         var matrix = MatrixOf(widget.Object);
-        var bounds = widget.DrawnBounds;
-        var upright = matrix.SkewX == 0 && matrix.SkewY == 0;
-        _isReshaping = widget.Object.IsReshaping;
-        _isMoving = widget.Object.IsMoving || _isReshaping;
-        _unsettled |= _isMoving;
-        if (upright && !_isMoving)
+        var isMoving = widget.Object.IsMoving || widget.Object.IsReshaping;
+        _unsettled |= isMoving;
+        if (matrix.SkewX == 0 && matrix.SkewY == 0 && !isMoving)
         {
             Settle(widget, ref matrix);
         }
 
-        PixelScale = upright ? MathF.Abs(matrix.ScaleY) : MathF.Sqrt((matrix.ScaleX * matrix.ScaleX) + (matrix.SkewY * matrix.SkewY));
-        var onScreen = matrix.MapRect(bounds);
-        if (onScreen.Right <= 0 || onScreen.Bottom <= 0 || onScreen.Left >= _centerX * 2 || onScreen.Top >= _centerY * 2)
+        // Smooth edges take a part of the next pixel, those of a picture that is turned or stretched two.
+        var area = SKRectI.Ceiling(matrix.MapRect(widget.DrawnBounds).Grown(2), outwards: true);
+        return area.IntersectsWith(Screen) ? new Look(area.Overlap(Screen), matrix, alpha, isMoving) : default;
+    }
+
+    /// <summary>Sets the canvas to a widget's place; false when nothing of it can be seen.</summary>
+    internal bool Place(Widget widget) => Place(widget, Look(widget));
+
+    /// <summary>Sets the canvas to where a widget was found to stand; false when nothing of it can be seen.</summary>
+    internal bool Place(Widget widget, in Look look)
+    {
+        if (look.Area.IsEmpty)
         {
             return false;
         }
 
+        var matrix = look.Matrix;
+        Alpha = look.Alpha;
+        PixelScale = matrix is { SkewX: 0, SkewY: 0 } ? MathF.Abs(matrix.ScaleY) : MathF.Sqrt((matrix.ScaleX * matrix.ScaleX) + (matrix.SkewY * matrix.SkewY));
+        (_isMoving, _isReshaping) = (look.WasMoving, widget.Object.IsReshaping);
         Canvas.SetMatrix(matrix);
         return true;
+    }
+
+    /// <summary>What a panel that clips lets through.</summary>
+    internal SKRectI ClipOf(Panel panel)
+    {
+        var clip = MatrixOf(panel.Object).MapRect(panel.Bounds);
+        return SKRectI.Create((int)MathF.Round(clip.Left), (int)MathF.Round(clip.Top), (int)MathF.Round(clip.Width), (int)MathF.Round(clip.Height));
     }
 
     /// <summary>Draws a placed widget. What one that fails has left open, a clip or a group, must not hide the others.</summary>
@@ -109,10 +139,9 @@ public sealed partial class Painter
             return;
         }
 
-        var clip = MatrixOf(panel.Object).MapRect(panel.Bounds);
         Canvas.Save();
         Canvas.ResetMatrix();
-        Canvas.ClipRect(SKRect.Create(MathF.Round(clip.Left), MathF.Round(clip.Top), MathF.Round(clip.Width), MathF.Round(clip.Height)));
+        Canvas.ClipRect(ClipOf(panel));
         if (panel.ClipSoftness != default)
         {
             Canvas.SaveLayer();
@@ -142,6 +171,8 @@ public sealed partial class Painter
         _boxes.Clean();
         _stage.SettleLater(_unsettled);
     }
+
+    internal SKRectI Screen => new(0, 0, (int)(_centerX * 2), (int)(_centerY * 2));
 
     // Below half its size nobody sees the details of what grows.
     private bool IsStillSmall => PixelScale < _scale / 2;

@@ -12,7 +12,9 @@ public class Effect : Widget
     private string _name = "";
     private EffectClip? _clip;
     private Action? _end;
+    private SKRect? _reach;
     private float _time;
+    private float _shownTime;
     private bool _isLooped;
 
     /// <summary>Which effect.</summary>
@@ -45,7 +47,22 @@ public class Effect : Widget
     public List<Handler> Ended { get; set; } = [];
 
     /// <summary>An effect reaches out of its widget.</summary>
-    protected internal override SKRect DrawnBounds => SKRect.Inflate(Bounds, Math.Max(Width, 200), Math.Max(Height, 200));
+    protected internal override SKRect DrawnBounds
+    {
+        get
+        {
+            if (_reach == null)
+            {
+                var reach = new EffectReach(Stage.Resources);
+                Draw(reach);
+                _reach = reach.Bounds;
+            }
+
+            var drawn = _reach.Value;
+            drawn.Offset(Bounds.MidX, Bounds.MidY);
+            return drawn;
+        }
+    }
 
     private IReadOnlyDictionary<string, EffectClip> Clips => _clips ??= Stage.Resources.Effects.Get(_name);
 
@@ -61,7 +78,7 @@ public class Effect : Widget
         _isLooped = loop;
         _end = end;
         IsPlaying = true;
-        Changed();
+        ShowNow();
     }
 
     /// <summary>Goes back to the start of the clip and plays it again.</summary>
@@ -69,7 +86,7 @@ public class Effect : Widget
     {
         _time = 0;
         IsPlaying = _clip != null;
-        Changed();
+        ShowNow();
     }
 
     /// <summary>Shows nothing.</summary>
@@ -78,7 +95,7 @@ public class Effect : Widget
         _clip = null;
         _end = null;
         IsPlaying = false;
-        Changed();
+        ShowNow();
     }
 
     protected internal override void Started()
@@ -103,7 +120,7 @@ public class Effect : Widget
             _time %= length;
             if (Stage.StepsLoops)
             {
-                Changed();
+                ShowNow();
             }
             else
             {
@@ -113,7 +130,7 @@ public class Effect : Widget
             return;
         }
 
-        Changed();
+        ShowNow();
         if (_time < length)
         {
             return;
@@ -129,13 +146,24 @@ public class Effect : Widget
 
     protected internal override void Draw(Painter painter)
     {
+        painter.Canvas.Translate(Bounds.MidX, Bounds.MidY);
+        Draw(painter);
+    }
+
+    private void Draw(IEffectGround ground)
+    {
         if (_clip != null)
         {
-            painter.Canvas.Translate(Bounds.MidX, Bounds.MidY);
             foreach (var part in _clip.Parts)
             {
-                part.Draw(painter, _time, _clip.Length, _isLooped);
+                part.Draw(ground, _shownTime, _clip.Length, _isLooped);
             }
         }
+    }
+
+    private void ShowNow()
+    {
+        (_shownTime, _reach) = (_time, null);
+        Changed();
     }
 }

@@ -1,4 +1,3 @@
-using Skivo.Platform.Drawing;
 using SkiaSharp;
 
 namespace Skivo.Platform.Effects;
@@ -12,6 +11,6 @@ public abstract class EffectPart
     /// <summary>The tint.</summary>
     public SKColor Color { get; init; } = SKColors.White;
 
-    /// <summary>Draws it as it is at a time, in units around the effect's middle, y down.</summary>
-    internal abstract void Draw(Painter painter, float time, float length, bool isLooped);
+    /// <summary>Hands over what it shows at a time, in units around the effect's middle, y down.</summary>
+    internal abstract void Draw(IEffectGround ground, float time, float length, bool isLooped);
 }

@@ -1,4 +1,3 @@
-using Skivo.Platform.Drawing;
 using SkiaSharp;
 
 namespace Skivo.Platform.Effects;
@@ -24,10 +23,10 @@ public sealed class PicturePart : EffectPart
     /// <summary>How many of it stand evenly around the middle: many small ones cost far less than one picture of the whole ring.</summary>
     public int Around { get; init; } = 1;
 
-    internal override void Draw(Painter painter, float time, float length, bool isLooped)
+    internal override void Draw(IEffectGround ground, float time, float length, bool isLooped)
     {
         var alpha = Math.Clamp(Alpha.At(time), 0, 1);
-        if (alpha <= 0 || painter.Resources.Pictures.Find(Picture) is not { } picture)
+        if (alpha <= 0 || ground.Resources.Pictures.Find(Picture) is not { } picture)
         {
             return;
         }
@@ -35,7 +34,7 @@ public sealed class PicturePart : EffectPart
         for (var i = 0; i < Around; i++)
         {
             var place = SKMatrix.CreateRotationDegrees(360f * i / Around).MapPoint(X.At(time), Y.At(time));
-            painter.MovingPicture(picture, place, Scale.At(time), Turn.At(time), Color.WithAlpha((byte)(Color.Alpha * alpha)));
+            ground.MovingPicture(picture, place, Scale.At(time), Turn.At(time), Color.WithAlpha((byte)(Color.Alpha * alpha)));
         }
     }
 }

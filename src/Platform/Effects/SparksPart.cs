@@ -1,5 +1,4 @@
 using System.Numerics;
-using Skivo.Platform.Drawing;
 using SkiaSharp;
 
 namespace Skivo.Platform.Effects;
@@ -46,9 +45,9 @@ public sealed class SparksPart : EffectPart
     /// <summary>The tints, in turn.</summary>
     public SKColor[] Colors { get; init; } = [];
 
-    internal override void Draw(Painter painter, float time, float length, bool isLooped)
+    internal override void Draw(IEffectGround ground, float time, float length, bool isLooped)
     {
-        if (painter.Resources.Pictures.Find(Picture) is not { } picture)
+        if (ground.Resources.Pictures.Find(Picture) is not { } picture)
         {
             return;
         }
@@ -71,7 +70,7 @@ public sealed class SparksPart : EffectPart
             var way = Of(Speed, i, 3) * age;
             var place = new SKPoint(Of(X, i, 4) + (sin * way), Of(Y, i, 5) - (cos * way) + (Fall * age * age / 2));
             var color = Colors.Length > 0 ? Colors[i % Colors.Length] : Color;
-            painter.MovingPicture(picture, place, Of(Scale, i, 6), Of(Spin, i, 7) * age, color.WithAlpha((byte)(color.Alpha * Math.Clamp(Alpha.At(life), 0, 1))));
+            ground.MovingPicture(picture, place, Of(Scale, i, 6), Of(Spin, i, 7) * age, color.WithAlpha((byte)(color.Alpha * Math.Clamp(Alpha.At(life), 0, 1))));
         }
     }
 

@@ -129,7 +129,7 @@ public sealed partial class SceneObject
                 component.IsOn = true;
                 Stage.Register(component);
                 Stage.Guard(component, static c => c.BecameActive(), nameof(Component.BecameActive));
-                Stage.Redraw();
+                Stage.ScheduleLayout();
             }
         }
         else
@@ -223,7 +223,7 @@ public sealed partial class SceneObject
         {
             component.IsOn = false;
             Stage.Guard(component, static c => c.BecameInactive(), nameof(Component.BecameInactive));
-            Stage.Redraw();
+            Stage.ScheduleLayout();
         }
     }
 

@@ -114,6 +114,9 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>Whether place or opacity may be others than in the last picture.</summary>
+    internal bool MayHaveMoved { get; set; } = true;
+
     /// <summary>True in the frame of a move and the one after it.</summary>
     internal bool IsMoving => Stage.FrameNumber - _movedInFrame < 2;
 
@@ -121,10 +124,10 @@ public sealed partial class SceneObject
     internal bool IsReshaping => Stage.FrameNumber - _reshapedInFrame < 2;
 
     /// <summary>Tells that a change of scale is about to begin, so that not even the first frame is drawn as if at rest.</summary>
-    internal void BeginReshaping() => _reshapedInFrame = Stage.FrameNumber;
+    internal void BeginReshaping() => (_reshapedInFrame, MayHaveMoved) = (Stage.FrameNumber, true);
 
     /// <summary>Tells that a way is about to begin, so that not even the first frame is drawn as if at rest.</summary>
-    public void BeginMoving() => _movedInFrame = Stage.FrameNumber;
+    public void BeginMoving() => (_movedInFrame, MayHaveMoved) = (Stage.FrameNumber, true);
 
     /// <summary>A point of the screen, seen from this object.</summary>
     public Vector2 FromWorld(Vector2 point) =>
@@ -132,13 +135,14 @@ public sealed partial class SceneObject
 
     internal void InvalidateTransform()
     {
-        Stage.Redraw();
+        Stage.DrawSoon();
         if (!_isResolved)
         {
             return;
         }
 
         _isResolved = false;
+        MayHaveMoved = true;
         foreach (var child in _children)
         {
             child.InvalidateTransform();

@@ -10,6 +10,7 @@ public sealed partial class Stage
 {
     private readonly DrawList _drawList = new();
     private readonly Painter _painter = new();
+    private readonly Changes _changes = new();
     private bool _layoutIsOld = true;
 
     /// <summary>The size of the window in pixels.</summary>
@@ -21,10 +22,7 @@ public sealed partial class Stage
     /// <summary>Draws everything that is on. What is drawn comes with the size given to <see cref="Resize"/>.</summary>
     public void Draw(SKCanvas canvas)
     {
-        NeedsDraw = false;
-        _drawnInFrame = _frame;
-        RefreshLayout();
-        _painter.Begin(canvas, this);
+        Begin(canvas);
         foreach (var entry in _drawList.Entries)
         {
             var widget = entry.Widget;
@@ -43,6 +41,58 @@ public sealed partial class Stage
         }
 
         _painter.End();
+    }
+
+    /// <summary>
+    /// Brings a canvas up to date that still holds the picture of the last call: only what looks different is drawn, over what it had hidden.
+    /// Returns the rectangles of pixels that were drawn.
+    /// </summary>
+    public IReadOnlyList<SKRectI> DrawChanges(SKCanvas canvas)
+    {
+        Begin(canvas);
+        var areas = _changes.Find(_drawList, _painter);
+        for (var i = 0; i < areas.Count; i++)
+        {
+            DrawArea(areas[i]);
+        }
+
+        _painter.End();
+        return areas;
+    }
+
+    private void Begin(SKCanvas canvas)
+    {
+        NeedsDraw = false;
+        _drawnInFrame = _frame;
+        RefreshLayout();
+        _painter.Begin(canvas, this);
+    }
+
+    private void DrawArea(SKRectI area)
+    {
+        _painter.OpenArea(area);
+        var entries = _drawList.Entries;
+        for (var i = 0; i < entries.Count; i++)
+        {
+            var (kind, widget, end) = entries[i];
+            switch (kind)
+            {
+                case DrawKind.Widget when area.IntersectsWith(widget.Trace.Look.Area) && _painter.Place(widget, widget.Trace.Look):
+                    _painter.Draw(widget);
+                    break;
+                case DrawKind.Open when ((Panel)widget).Clips && !area.IntersectsWith(widget.Trace.Clip):
+                    i = end;
+                    break;
+                case DrawKind.Open:
+                    _painter.Open((Panel)widget);
+                    break;
+                case DrawKind.Close:
+                    _painter.Close((Panel)widget);
+                    break;
+            }
+        }
+
+        _painter.CloseArea();
     }
 
     /// <summary>The topmost widget that takes touches at a point of the screen.</summary>

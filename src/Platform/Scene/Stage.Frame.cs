@@ -62,8 +62,15 @@ public sealed partial class Stage
     /// <summary>Keeps the loop at full speed for the next frame, for work that waits without moving anything.</summary>
     public bool HasWork { get; set; }
 
-    /// <summary>Marks the picture on the screen as outdated.</summary>
-    public void Redraw() => NeedsDraw = true;
+    /// <summary>Marks the whole picture on the screen as outdated.</summary>
+    public void Redraw()
+    {
+        NeedsDraw = true;
+        _changes.Forget();
+    }
+
+    /// <summary>Tells that something looks different; what that is, the next drawing finds out.</summary>
+    internal void DrawSoon() => NeedsDraw = true;
 
     /// <summary>Tells that something has moved, though not yet so far that it has to be drawn anew.</summary>
     public void MoveUnseen() => _movedInFrame = _frame;

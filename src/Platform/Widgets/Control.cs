@@ -34,8 +34,8 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         {
             if (Set(ref _isDisabled, !value) && Object != null)
             {
-                _hover.Lead(Stage, value && Stage.Input.Hovered == Object ? 1 : 0, HoverTime);
-                _press.Lead(Stage, 0, ReleaseTime);
+                _hover.Lead(this, value && Stage.Input.Hovered == Object ? 1 : 0, HoverTime);
+                _press.Lead(this, 0, ReleaseTime);
             }
         }
     }
@@ -62,6 +62,8 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     /// <inheritdoc/>
     public virtual bool KeepsFocusOfClick => false;
 
+    protected internal override bool DrawsShapes => _isFocused;
+
     protected internal override SKRect DrawnBounds => Bounds.Grown(ShadowReach);
 
     /// <summary>Shows a state, at once or on a short way; only the disabled one can't be used.</summary>
@@ -77,8 +79,8 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         }
         else
         {
-            _hover.Lead(Stage, hover, HoverTime);
-            _press.Lead(Stage, press, PressTime);
+            _hover.Lead(this, hover, HoverTime);
+            _press.Lead(this, press, PressTime);
         }
     }
 
@@ -108,7 +110,7 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     {
         if (IsEnabled || !over)
         {
-            _hover.Lead(Stage, over ? 1 : 0, HoverTime);
+            _hover.Lead(this, over ? 1 : 0, HoverTime);
         }
     }
 
@@ -117,13 +119,13 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     {
         if (pressed && IsEnabled)
         {
-            _press.Lead(Stage, 1, PressTime);
+            _press.Lead(this, 1, PressTime);
         }
         else if (!pressed && IsPressed)
         {
             // A short tap ends before anything of it was drawn.
             _press.Jump(1);
-            _press.Lead(Stage, 0, ReleaseTime);
+            _press.Lead(this, 0, ReleaseTime);
         }
     }
 
@@ -164,7 +166,7 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
         if (!key.IsRepeat)
         {
             _press.Jump(1);
-            _press.Lead(Stage, 0, ReleaseTime);
+            _press.Lead(this, 0, ReleaseTime);
             TakeClick();
         }
 
@@ -184,10 +186,10 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     }
 
     /// <summary>How far the look is on the way to that under the pointer, 0 to 1.</summary>
-    private protected float HoverPart() => _hover.Show(Stage);
+    private protected float HoverPart() => _hover.Show(this);
 
     /// <summary>How far the look is on the way to that of a pressed control, 0 to 1.</summary>
-    private protected float PressPart() => _press.Show(Stage);
+    private protected float PressPart() => _press.Show(this);
 
     /// <summary>Begins what is drawn faintly while the control can't be used, until <see cref="CloseGreyed"/>.</summary>
     private protected void OpenGreyed(Painter painter)

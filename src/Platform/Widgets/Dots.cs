@@ -33,6 +33,8 @@ public sealed class Dots : Widget
 
     public override bool FindsOwnSize => true;
 
+    protected internal override bool DrawsShapes => true;
+
     protected internal override void Draw(Painter painter)
     {
         var (full, free) = (painter.Resources.Styles.Color("cream"), painter.Resources.Styles.Color("ink400"));

@@ -20,15 +20,15 @@ internal struct Glide
     public readonly float Target => _target;
 
     /// <summary>Sets out for another end, from where it is now.</summary>
-    public void Lead(Stage stage, float target, float seconds)
+    public void Lead(Widget widget, float target, float seconds)
     {
         if (target != _target)
         {
-            _from = Part(stage);
+            _from = Part(widget.Stage);
             _target = target;
             _seconds = seconds;
             _startedAt = null;
-            stage.Redraw();
+            widget.Changed();
         }
     }
 
@@ -40,22 +40,22 @@ internal struct Glide
     }
 
     /// <summary>The value to draw now.</summary>
-    public float Show(Stage stage)
+    public float Show(Widget widget)
     {
         if (_from == _target)
         {
             return _target;
         }
 
-        _startedAt ??= stage.Now - FirstStep;
-        var part = Part(stage);
+        _startedAt ??= widget.Stage.Now - FirstStep;
+        var part = Part(widget.Stage);
         if (part == _target)
         {
             _from = _target;
         }
         else
         {
-            stage.Redraw();
+            widget.Changed();
         }
 
         return part;

@@ -78,6 +78,8 @@ public class Picture : Widget
         }
     }
 
+    protected internal override bool DrawsShapes => _fill < 1;
+
     protected internal override void Draw(Painter painter)
     {
         if (_name.Length == 0 || _fill == 0 || painter.Resources.Pictures.Find(_name) is not { } picture)

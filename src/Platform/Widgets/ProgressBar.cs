@@ -41,9 +41,9 @@ public sealed class ProgressBar : Widget
     protected internal override void Draw(Painter painter)
     {
         painter.Box(Bounds, "track");
-        if (Value > 0)
+        if (_fill.Shown > 0)
         {
-            painter.Box(Bounds with { Right = Bounds.Left + Math.Max(Bounds.Height, Bounds.Width * Value) }, "track-filled");
+            painter.Box(Bounds with { Right = Bounds.Left + Math.Max(Bounds.Height, Bounds.Width * _fill.Shown) }, "track-filled");
         }
     }
 

@@ -61,6 +61,8 @@ public class Slider : Control, IDragTarget, IWheelTarget
     /// <summary>What is called when the player lets it go.</summary>
     public List<Handler> Release { get; set; } = [];
 
+    protected internal override bool DrawsShapes => true;
+
     protected internal override SKRect DrawnBounds => base.DrawnBounds.Grown(Knob / 2);
 
     private protected override SKRect TouchBounds => Bounds with { Left = Bounds.Left - (Knob / 2), Right = Bounds.Right + (Knob / 2) };

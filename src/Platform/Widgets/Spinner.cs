@@ -16,6 +16,10 @@ public sealed class Spinner : Widget
 
     protected internal override void BecameActive() => _shownAt = Stage.Now;
 
+    protected internal override bool DrawsShapes => true;
+
+    protected internal override SKRect DrawnBounds => Bounds.Grown(Bounds.Width * Ring);
+
     protected internal override void Draw(Painter painter)
     {
         var time = (float)(Stage.Now - _shownAt) - Delay;

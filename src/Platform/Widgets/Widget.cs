@@ -98,6 +98,12 @@ public class Widget : Component
     /// <summary>The rectangle that is drawn on, with shadows and glows; what lies outside the screen is left out.</summary>
     protected internal virtual SKRect DrawnBounds => Bounds;
 
+    /// <summary>
+    /// Whether it draws lines and curves itself. Cut anywhere, their smooth edges would come out a little different, so such a widget
+    /// is drawn whole or not at all.
+    /// </summary>
+    protected internal virtual bool DrawsShapes => false;
+
     /// <summary>The middle of the rectangle on the screen.</summary>
     public Vector2 WorldMiddle => Vector2.Transform(new Vector2(Bounds.MidX, -Bounds.MidY), Object.World);
 
@@ -119,6 +125,12 @@ public class Widget : Component
         return Bounds.Contains(local.X, -local.Y);
     }
 
+    /// <summary>Whether it was <see cref="Changed"/> since the last picture.</summary>
+    internal bool LooksDifferent { get; set; } = true;
+
+    /// <summary>How it stands in the last picture.</summary>
+    internal Trace Trace;
+
     /// <summary>Draws the widget: origin at the object's place, y down, units of the screen.</summary>
     protected internal virtual void Draw(Painter painter)
     {
@@ -137,7 +149,11 @@ public class Widget : Component
     }
 
     /// <summary>Marks the widget to be drawn anew.</summary>
-    protected void Changed() => Object?.Stage.Redraw();
+    protected internal void Changed()
+    {
+        LooksDifferent = true;
+        Object?.Stage.DrawSoon();
+    }
 
     /// <summary>
     /// Stores how much of something is filled, from 0 to 1. It is drawn anew once its end has moved by a pixel: what runs down slowly

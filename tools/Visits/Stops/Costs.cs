@@ -8,7 +8,7 @@ namespace Skivo.Visits.Stops;
 /// <summary>What the client costs the player's machine, while he does nothing and after long play.</summary>
 internal static class Costs
 {
-    private const double ProcessorBudget = 0.005;
+    private const double StillBudget = 0.005, LampBudget = 0.02;
     private const int MemoryBudget = 250;
 
     // Longer than anything that greets a player moves.
@@ -35,11 +35,11 @@ internal static class Costs
         await me.ClickAsync("_frameClose");
         await me.ClickAsync("btn_Event");
         await me.ClickAsync("btn_DailyBonus");
-        await RestAsync(me, "the daily bonus, where a hint moves,");
+        await RestAsync(me, "the daily bonus, where a hint moves,", LampBudget);
         await me.ClickAsync("_btnCollect");
         await me.ClickAsync("_frameClose");
         await me.ClickAsync("btn_LuckyBonus");
-        await RestAsync(me, "the wheel, whose lamps blink,");
+        await RestAsync(me, "the wheel, whose lamps blink,", LampBudget);
         await me.ClickAsync("btn_Back");
 
         // Nobody else comes to this table.
@@ -80,12 +80,12 @@ internal static class Costs
         }
     }
 
-    private static async Task RestAsync(Visitor me, string screen)
+    private static async Task RestAsync(Visitor me, string screen, double budget = StillBudget)
     {
         await Task.Delay(Settling);
         var before = me.Window.Work;
         await Task.Delay(Measured);
-        Console.WriteLine(FormattableString.Invariant($"{screen} at rest: {(me.Window.Work - before) / Measured:P1} of a core (budget {ProcessorBudget:P1})"));
+        Console.WriteLine(FormattableString.Invariant($"{screen} at rest: {(me.Window.Work - before) / Measured:P1} of a core (budget {budget:P1})"));
         await me.StopAsync(screen);
     }
 }

@@ -80,7 +80,7 @@ public class Toggle : TextControl
         _isChecked = on;
         if (HasAppeared)
         {
-            _check.Lead(Stage, on ? 1 : 0, ChangeTime);
+            _check.Lead(this, on ? 1 : 0, ChangeTime);
         }
         else
         {
@@ -112,7 +112,7 @@ public class Toggle : TextControl
     }
 
     /// <summary>How far the look is on the way to that of a toggle that is on, 0 to 1.</summary>
-    private protected float CheckPart() => _check.Show(Stage);
+    private protected float CheckPart() => _check.Show(this);
 
     private void TurnOffOthers()
     {
