@@ -43,12 +43,19 @@ public sealed class Manners
     /// </summary>
     public double MoneyLag { get; set; }
 
+    /// <summary>Whether a player who counts as away is asked all the same when it is his turn. Else the others go on after a second.</summary>
+    public bool AsksWhoIsAway { get; set; }
+
+    /// <summary>Whether the offer of a bet names its quick bets as both multiples of the big blind and parts of the pot, in every round.</summary>
+    public bool NamesQuickBetsTwice { get; set; }
+
     /// <summary>Other manners; the same ones for the same seed.</summary>
     public static Manners Of(int seed) => new(seed)
     {
         Lag = (0.02, 1.5), RanksSixPlusByStrength = seed % 2 == 0, TellsReturnByState = seed % 4 < 2,
         Parting = (Parting)(seed % 3), MovesByCall = seed % 8 < 4,
         MoneyLag = seed % 2 * 2,
+        AsksWhoIsAway = seed % 16 < 8, NamesQuickBetsTwice = seed % 5 < 2,
     };
 
     /// <summary>A number for the ways of a port, the same one in every house that opens its ports in this order.</summary>

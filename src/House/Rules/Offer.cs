@@ -16,4 +16,12 @@ public sealed record Offer(
 
     /// <summary>The fewest chips that a bet or raise may put in.</summary>
     public long Smallest => (Buttons & Buttons.Bet) != 0 ? Bet : Raise;
+
+    /// <summary>The same quick bets, offered by the flags of both kinds.</summary>
+    public Offer WithBothQuickBets()
+    {
+        const Buttons highs = Buttons.Pot | Buttons.HighMultiple, middles = Buttons.TwoThirdsPot | Buttons.MiddleMultiple, lows = Buttons.HalfPot | Buttons.LowMultiple;
+        Buttons Both(Buttons kinds) => (Buttons & kinds) != 0 ? kinds : Buttons.None;
+        return this with { Buttons = Buttons | Both(highs) | Both(middles) | Both(lows) };
+    }
 }

@@ -1,5 +1,7 @@
 using System.Globalization;
+using Skivo.Client.Seats;
 using Skivo.House.Rules;
+using Skivo.Platform.Input;
 using Skivo.Platform.Widgets.Toggles;
 using Skivo.Protocol.GameCommon;
 
@@ -38,15 +40,25 @@ public sealed class OwnTurnTests : HoldemTest
     }
 
     [Fact]
+    public async Task Whoever_counts_as_away_and_is_asked_all_the_same_plays_on()
+    {
+        House.Manners.AsksWhoIsAway = House.Manners.NamesQuickBetsTwice = true;
+        await GoAsync(CallingTable());
+        await SitDownAsync(0);
+        var keys = Game.Object.GetBelow<SeatKeys>()!;
+        await UntilAsync(() => keys.IsAway && Find("_objCheck") != null, "a turn after those that were missed", 300);
+        var pot = OnTheFelt;
+        await ClickAsync("_objBet");
+        await ClickAsync("_qbtnPot[2]");
+        await PressAsync(Key.R);
+        await UntilAsync(() => !keys.IsAway && Find("_objCheck") != null, "the next turn");
+        Assert.Equal(3 * pot, OnTheFelt);
+    }
+
+    [Fact]
     public async Task What_can_be_chosen_ahead_is_offered_on_every_street()
     {
-        var table = OpenTable(6, [2]);
-        for (var i = 0; i < 40; i++)
-        {
-            table.Script.Then(2, Buttons.Check | Buttons.Call | Buttons.AllInCall);
-        }
-
-        await GoAsync(table);
+        await GoAsync(CallingTable());
         await SitDownAsync(0);
         var (waited, offered) = (new int[6], new int[6]);
         await PlayAsync(4, keys => keys.Contains("_objCheck") ? "_objCheck" : "_objCall", look: () =>
@@ -97,6 +109,18 @@ public sealed class OwnTurnTests : HoldemTest
 
         Assert.True(calls.Count > 5, $"only {calls.Count} calls");
         Assert.All(calls, call => Assert.Equal(call.Said, call.Paid));
+    }
+
+    // One opponent, who never raises.
+    private House.Games.Table CallingTable()
+    {
+        var table = OpenTable(6, [2]);
+        for (var i = 0; i < 40; i++)
+        {
+            table.Script.Then(2, Buttons.Check | Buttons.Call | Buttons.AllInCall);
+        }
+
+        return table;
     }
 
     private async Task ComeBackAsync()

@@ -21,7 +21,7 @@ internal sealed class BettingTable : DealtTable
 
     public BettingTable(TableSetup setup) : base(setup)
     {
-        (Random, _records) = (setup.Random, setup.Records);
+        (Random, _records, Manners) = (setup.Random, setup.Records, setup.Manners);
         Wire = GameWire.For(Stakes, setup.Manners);
         Question = new Question(Pace);
         Rules = RulesOf(Stakes, Options);
@@ -30,6 +30,8 @@ internal sealed class BettingTable : DealtTable
     }
 
     public Random Random { get; }
+
+    public Manners Manners { get; }
 
     public GameWire Wire { get; }
 
@@ -53,6 +55,9 @@ internal sealed class BettingTable : DealtTable
     /// <param name="foldedIn">The betting round in which he folded, -1 when he didn't.</param>
     public void Record(Place place, long gain, int foldedIn) =>
         _records.Add(place.Player, Rules.Game, Rules.Ranking == Ranking.SixPlus, Math.Max(0, gain) * Stakes.Unit, foldedIn);
+
+    /// <summary>What is asked now, as the player's client is told it.</summary>
+    public ZN_PK_HEADER Prompt(Offer offer) => Wire.Prompt(Manners.NamesQuickBetsTwice ? offer.WithBothQuickBets() : offer, Question.Id);
 
     protected internal override void Withdraw(Place place) => _live!.Withdraw(place);
 
@@ -89,7 +94,7 @@ internal sealed class BettingTable : DealtTable
         // The snapshot starts the clock, but only a prompt brings the buttons.
         if (_live?.Hand.Turn is { } offer && offer.Seat == own?.Seat)
         {
-            connection.Send(Wire.Prompt(offer, Question.Id));
+            connection.Send(Prompt(offer));
         }
     }
 

@@ -74,14 +74,14 @@ internal sealed class Turns(BettingTable table, LiveHand live)
         }
 
         // Who is away doesn't keep the others waiting, and isn't asked: a question would call him from his other tables in every hand.
-        if (place.IsAway)
+        if (place.IsAway && !table.Manners.AsksWhoIsAway)
         {
             _pace.Next(_pace.Lag + TimeSpan.FromSeconds(1), () => Miss(place, id));
             return;
         }
 
         TellTimeBank(place);
-        place.Tell(table.Wire.Prompt(offer, id));
+        place.Tell(table.Prompt(offer));
         _preselects = [];
         // A player whose connection is lost gets his whole time to come back.
         _pace.Next(_pace.Lag + time + Pace.Grace, () => Miss(place, id));
@@ -146,9 +146,14 @@ internal sealed class Turns(BettingTable table, LiveHand live)
 
     private void Answer(Place place, uint id, Buttons buttons, long amount)
     {
+        var wasAway = place.IsAway;
         if (IsTurn(place, id) && live.Play(_hand.Act(place.Seat, buttons, amount)))
         {
             place.Missed = 0;
+            if (wasAway)
+            {
+                table.Places.TellState(place);
+            }
         }
     }
 
