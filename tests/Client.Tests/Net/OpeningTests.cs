@@ -196,17 +196,21 @@ public sealed class OpeningTests : HoldemTest
         await UntilAsync(() => Scene.WaitingTables.Contains(Scene.listEnterRoom.Single(open => open.Value.TableNo == full.Number).Key), "the question for my chips", 10);
     }
 
-    [Fact]
-    public async Task The_rules_of_six_plus_wait_until_the_chips_for_the_chosen_seat_are_settled()
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0, false)]
+    [InlineData(1.5, true)]
+    [InlineData(1.5, false)]
+    public async Task The_rules_of_six_plus_wait_until_the_chips_for_the_chosen_seat_are_settled(double lag, bool buysIn)
     {
         var table = OpenTable(6, [2, 4], kind: VLDefine.MD_CLIENTTYPE_SHORTDECK);
         await UntilAsync(() => App.LobbyManager.FindTable(table.Number) != null, "the table in the list");
-        House.VeloraGames.Line.ToClient = 0.5;
+        House.VeloraGames.Line.ToClient = lag;
         App.LobbyManager.TakeSeat(App.LobbyManager.FindTable(table.Number)!, 0);
         await SeeAsync("_btnOk");
         await RunAsync(3);
         Assert.NotNull(Find("_btnOk", mustBeReachable: true));
-        await PressAsync(Key.Escape);
+        await (buysIn ? ClickAsync("_btnOk") : PressAsync(Key.Escape));
         await UntilAsync(() => App.SceneManager.goOpenScene!.GetBelow<Client.Seats.Menu.GameRulePopup>() is { IsOpen: true }, "the rules");
     }
 

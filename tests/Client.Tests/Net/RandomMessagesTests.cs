@@ -136,7 +136,7 @@ public sealed class RandomMessagesTests : LobbyTest
         await UntilAsync(() => Opened() != null || App.Stage.Now > end);
         return Opened();
 
-        BaseGame? Opened() => Scene?.listEnterRoom.Values.FirstOrDefault(open => App.GameManager.FindGameInfo(open.ServerID) == table);
+        BaseGame? Opened() => Scene?.listEnterRoom.Values.FirstOrDefault(open => App.GameManager.FindGameInfo(open.ServerID)?.IsSameAs(table) == true);
     }
 
     private async Task PlayAsync(Family family, int kind, bool getsAll)
