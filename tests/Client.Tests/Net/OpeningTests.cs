@@ -173,6 +173,16 @@ public sealed class OpeningTests : HoldemTest
         Assert.Empty(App.PopupManager.OpenPopups<PopupBase>());
     }
 
+    [Fact]
+    public async Task Who_has_finished_a_tournament_leaves_without_a_question_about_his_seat()
+    {
+        var cup = await EnterCupAsync();
+        cup.TableOf(Player)!.Tell(Player, new MPSC_PrizeInfo2 { wRank = 4, cTopRankSeatIdx = -1 });
+        await ClickAsync("OK");
+        TableOf(Me).LeaveTable();
+        await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby", 3);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
