@@ -172,6 +172,7 @@ public sealed class TestPlayer : IAsyncDisposable
         await UntilAsync(IsAtRest, $"\"{name}\", free to be clicked,");
         await RunAsync(InputRouter.StandingTime);
         Screen.Point(target!);
+        await UntilAsync(() => App.Stage.Input.Hovered is not { Widget: { } hit } || App.Stage.Input.TakesPress(hit), $"a press that counts on \"{name}\"");
         App.Stage.Input.PressPointer();
         await RunAsync(1.0 / 60);
         App.Stage.Input.ReleasePointer();

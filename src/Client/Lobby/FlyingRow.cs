@@ -1,3 +1,4 @@
+using System.Numerics;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Scene;
 
@@ -16,12 +17,12 @@ internal sealed class FlyingRow : Component
         foreach (var content in rows.Where(row => row.IsActive).Select(row => row.GetOrAdd<FlyingRow>().Content))
         {
             content.StopTweens();
-            content.X = -way;
-            content.MoveToX(0, FlightTime).By(Curve.ExpoOut).After(delay);
+            content.Shift = new Vector2(-way, 0);
+            content.ShiftTo(Vector2.Zero, FlightTime).By(Curve.ExpoOut).After(delay);
             delay += NextFlight;
         }
     }
 
     /// <summary>A row that is switched off in flight is in its place when it comes back.</summary>
-    protected override void BecameInactive() => Content.X = 0;
+    protected override void BecameInactive() => Content.Shift = Vector2.Zero;
 }

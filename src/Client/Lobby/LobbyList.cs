@@ -16,9 +16,8 @@ public abstract class LobbyList<T> : AppComponent
 {
     private const float FlightWay = 1280, FirstFlight = 0.3f;
 
-    // The places of the items by their numbers, and the number that each row has shown last.
+    // The places of the items by their numbers.
     private readonly Dictionary<int, int> _places = [];
-    private readonly Dictionary<SceneObject, int> _numbers = [];
 
     [Node]
     private ScrollView _view = null!;
@@ -126,14 +125,7 @@ public abstract class LobbyList<T> : AppComponent
 
     private void FillRow(SceneObject row, int place)
     {
-        var number = NumberOf(_items[place]);
-        if (_numbers.GetValueOrDefault(row, number) != number)
-        {
-            // Whoever is pressing a key here means the item that stood here before.
-            row.StandAnew();
-        }
-
-        _numbers[row] = number;
+        row.StandFor(NumberOf(_items[place]));
         Fill(row, _items[place]);
     }
 }

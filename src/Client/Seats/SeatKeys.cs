@@ -12,8 +12,8 @@ namespace Skivo.Client.Seats;
 /// <summary>The keys of a player who is not playing, at a table of any game: onto the waiting list, and back from being away.</summary>
 public sealed class SeatKeys : AppComponent
 {
-    // The lobby answers a request for the waiting list sooner than this.
-    private const double WaitListPause = 3;
+    /// <summary>How long a key to the waiting list rests after a click: the lobby answers a request sooner than this.</summary>
+    public const double WaitListPause = 3;
 
     [Node] private readonly Button _objImBack;
     [Node] private readonly Toggle _objAwayType;
@@ -50,8 +50,7 @@ public sealed class SeatKeys : AppComponent
     /// <summary>Offers the table's waiting list, if it has one.</summary>
     public void EvtWaitList_Show(bool isShown)
     {
-        StopRoutine(nameof(IEWaitListPause));
-        _objJoinWaitList.IsEnabled = true;
+        _objJoinWaitList.Rest(0);
         _objJoinWaitList.Object.SetActive(isShown && HasWaitList && IsVeloraRing);
     }
 
@@ -73,7 +72,7 @@ public sealed class SeatKeys : AppComponent
         }
 
         App.SendPacketManager.Send_LMCS_WaitListReq(1, [new MS_WaitInfo { bGSNo = table._GSNo, wTableNo = (ushort)table._iTableNo }]);
-        StartRoutine(IEWaitListPause());
+        _objJoinWaitList.Rest(WaitListPause);
     }
 
     /// <summary>My seat's state: whoever is away can come back.</summary>
@@ -105,12 +104,5 @@ public sealed class SeatKeys : AppComponent
         var isShown = IsAway && AwaySign != 0 && HasAwayType && IsVeloraRing;
         _objAwayType.Object.SetActive(isShown);
         _objAwayType.SetSilently(isShown && _objAwayType.IsChecked);
-    }
-
-    private IEnumerator<Wait> IEWaitListPause()
-    {
-        _objJoinWaitList.IsEnabled = false;
-        yield return Wait.Seconds(WaitListPause);
-        _objJoinWaitList.IsEnabled = true;
     }
 }

@@ -24,6 +24,7 @@ public sealed class itemInApp : AppComponent
     {
         var (styles, isChips, isBest, isMost) = (Stage.Resources.Styles, type == StorePopup.StoreType.ChipStore, item.strType == "BEST", item.strType == "MOST");
         Object.Name = _product = item.strMallCode;
+        Object.StandFor(_product);
         _plate.Style = styles.Get<BoxStyle>(isBest ? "row-brass" : isMost ? "row-violet" : "row");
         _pile.Name = (isChips ? "pile_chips" : "pile_gems") + pile;
         _sprStoreTypeMark.Name = isChips ? "shop_ship" : "shop_gem";

@@ -34,7 +34,7 @@ public sealed class SightTeller
     private void Count(SceneObject? hit)
     {
         _presses++;
-        _hasHit = hit != null && _stage.Input.CountsNow(hit.Widget!);
+        _hasHit = hit != null && _stage.Input.TakesPress(hit.Widget!);
         _stage.Log.Info($"The press hits {hit?.Name ?? "nothing"}{(_hasHit ? "" : " and does not count")}");
     }
 }

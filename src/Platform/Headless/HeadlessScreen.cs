@@ -63,11 +63,16 @@ public sealed class HeadlessScreen : IDisposable
         }
     }
 
-    /// <summary>Points at the middle of an object and clicks, after it has stood still long enough to be clicked.</summary>
+    /// <summary>Points at the middle of an object and clicks, after it has stood still long enough to be clicked, and as no second click.</summary>
     public void Click(SceneObject target)
     {
         Run(InputRouter.StandingTime + FrameTime);
         Point(target);
+        for (var time = 0.0; time < InputRouter.SecondClickTime && Stage.Input.Hovered is { Widget: { } hit } && !Stage.Input.TakesPress(hit); time += FrameTime)
+        {
+            Run();
+        }
+
         Stage.Input.PressPointer();
         Run();
         Stage.Input.ReleasePointer();

@@ -10,6 +10,9 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>How long a widget must have stood where it is before a press on it counts.</summary>
     public const double StandingTime = 0.3;
 
+    /// <summary>How soon after a click another one at its place is meant for the same thing: who clicks twice means one.</summary>
+    public const double SecondClickTime = 0.5;
+
     private const double DoubleClickTime = 0.4;
     private const float DragDistance = 6;
 
@@ -22,6 +25,7 @@ public sealed partial class InputRouter(Stage stage)
     private Vector2 _draggedTo;
     private Widget? _lastClicked;
     private double _lastClickAt;
+    private (Widget? Hit, Vector2 At, double Time) _click = (null, default, double.NegativeInfinity);
     private bool _isInside;
 
     /// <summary>Where the pointer is: origin in the middle of the screen, y up.</summary>
@@ -93,7 +97,7 @@ public sealed partial class InputRouter(Stage stage)
         Hover();
         Pressed?.Invoke(Hovered);
         var widget = _hovered;
-        if (widget == null || CountsNow(widget))
+        if (widget == null || TakesPress(widget))
         {
             FocusByPointer(widget == null ? null : Nearest<IFocusTarget>(widget.Object));
         }
@@ -103,7 +107,7 @@ public sealed partial class InputRouter(Stage stage)
             widget = Nearest<IDragTarget>(widget.Object)?.Widget;
         }
 
-        if (widget == null || !CountsNow(widget))
+        if (widget == null || !TakesPress(widget))
         {
             return;
         }
@@ -143,6 +147,11 @@ public sealed partial class InputRouter(Stage stage)
         var twice = _lastClicked == pressed && stage.Now - _lastClickAt <= DoubleClickTime;
         _lastClicked = twice ? null : pressed;
         _lastClickAt = stage.Now;
+        if (pressed is Control { IsEnabled: true })
+        {
+            _click = (pressed, Pointer, stage.SeenTime);
+        }
+
         Tell<IPointerTarget>(pressed.Object, static t => t.OnClick());
         if (twice && pressed.Alive() != null)
         {
@@ -212,12 +221,20 @@ public sealed partial class InputRouter(Stage stage)
 
     internal void ReportClick(SceneObject control) => Clicked?.Invoke(control);
 
-    /// <summary>Whether a widget has stood there long enough for a press to be meant for it.</summary>
-    internal bool CountsNow(Widget widget)
-    {
-        var target = widget.Object.Get<IPointerTarget>();
-        return target is { TakesPressAtOnce: true } || stage.SeenTime - widget.Object.StandsSince >= StandingTime;
-    }
+    /// <summary>Whether a widget has stood there long enough for a press to be meant for it, at its middle or another point.</summary>
+    internal bool CountsNow(Widget widget, Vector2? point = null) => TakesPressAtOnce(widget)
+        || (stage.SeenTime - widget.Object.StandsSince >= StandingTime && widget.Contains((point ?? widget.WorldMiddle) + widget.Object.WorldShift));
+
+    /// <summary>Whether a press of the pointer counts for the widget on which it is.</summary>
+    public bool TakesPress(Widget widget) => CountsNow(widget, Pointer) && (TakesPressAtOnce(widget) || !IsMeantForAnother(widget));
+
+    private static bool TakesPressAtOnce(Widget widget) => widget.Object.Get<IPointerTarget>() is { TakesPressAtOnce: true };
+
+    // A second click follows the first one blindly: what that has uncovered, or brought there, is not what it means.
+    private bool IsMeantForAnother(Widget widget) =>
+        stage.SeenTime - _click.Time <= SecondClickTime
+        && Vector2.Distance(Pointer, _click.At) < DragDistance
+        && (widget != _click.Hit || widget.Object.StandsSince >= _click.Time);
 
     private void Drop(SceneObject dragged)
     {

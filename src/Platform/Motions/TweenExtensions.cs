@@ -28,6 +28,13 @@ public static class TweenExtensions
         return target.Lead(seconds, () => target.Y, y, float.Lerp, value => target.Y = value);
     }
 
+    /// <summary>Slides to so far from its place: in to nothing, or out.</summary>
+    public static Tween ShiftTo(this SceneObject target, Vector2 shift, float seconds)
+    {
+        target.BeginMoving();
+        return target.Lead(seconds, () => target.Shift, shift, Vector2.Lerp, value => target.Shift = value);
+    }
+
     /// <summary>Moves to a place on the screen.</summary>
     public static Tween MoveToWorld(this SceneObject target, Vector2 place, float seconds) =>
         target.Lead(seconds, () => target.WorldPosition, place, Vector2.Lerp, value => target.WorldPosition = value);

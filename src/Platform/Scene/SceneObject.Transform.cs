@@ -9,10 +9,13 @@ public sealed partial class SceneObject
     private const float StandingTolerance = 8;
 
     private Vector2 _position;
+    private Vector2 _shift;
     private Vector2 _scale = Vector2.One;
     private float _rotation;
     private Matrix3x2 _world = Matrix3x2.Identity;
+    private Vector2 _worldShift;
     private float _worldAlpha = 1;
+    private object? _standsFor;
     private Vector2 _standsAt = new(float.MaxValue);
     private bool _isResolved;
     private long _movedInFrame = long.MinValue / 2;
@@ -44,6 +47,23 @@ public sealed partial class SceneObject
     {
         get => _position.Y;
         set => Position = _position with { Y = value };
+    }
+
+    /// <summary>
+    /// How far from its place the object is drawn, for what slides in along its own line. It is known from the start where it will
+    /// stand: it takes a press as soon as the pointer is on what will still be there at the end of the way.
+    /// </summary>
+    public Vector2 Shift
+    {
+        get => _shift;
+        set
+        {
+            if (_shift != value)
+            {
+                _shift = value;
+                InvalidateTransform();
+            }
+        }
     }
 
     /// <summary>The size factor in both directions.</summary>
@@ -78,7 +98,7 @@ public sealed partial class SceneObject
     public Vector2 WorldPosition
     {
         get => World.Translation;
-        set => Position = Parent == null ? value : Parent.FromWorld(value);
+        set => Position = (Parent == null ? value : Parent.FromWorld(value)) - _shift;
     }
 
     /// <summary>Takes points of this object to the screen.</summary>
@@ -101,17 +121,41 @@ public sealed partial class SceneObject
         }
     }
 
+    /// <summary>How much of the place on the screen is <see cref="Shift"/>, its own and that of what it stands in.</summary>
+    internal Vector2 WorldShift
+    {
+        get
+        {
+            Resolve();
+            return _worldShift;
+        }
+    }
+
     /// <summary>Since when the object has been seen to stand where it is, so that a press can't be meant for what was there before.</summary>
     internal double StandsSince { get; private set; }
 
     /// <summary>The object has come to show something else, such as a row the next item: a press meant for what was there doesn't count.</summary>
     public void StandAnew()
     {
-        StandsSince = Stage.Now;
+        StandsSince = Stage.SeenTime;
         foreach (var child in _children)
         {
             child.StandAnew();
         }
+    }
+
+    /// <summary>
+    /// Tells what the object shows now, by something that stays the same for as long as it is that: a number, a name. With another
+    /// one than before it <see cref="StandAnew">stands anew</see>, as the row does into which the next item has moved up.
+    /// </summary>
+    public void StandFor(object what)
+    {
+        if (_standsFor != null && !_standsFor.Equals(what))
+        {
+            StandAnew();
+        }
+
+        _standsFor = what;
     }
 
     /// <summary>Whether place or opacity may be others than in the last picture.</summary>
@@ -158,20 +202,24 @@ public sealed partial class SceneObject
 
         _isResolved = true;
         var before = _world;
+        var place = _position + _shift;
         _world = _rotation == 0
-            ? new Matrix3x2(_scale.X, 0, 0, _scale.Y, _position.X, _position.Y)
-            : Matrix3x2.CreateScale(_scale) * Matrix3x2.CreateRotation(_rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(_position);
+            ? new Matrix3x2(_scale.X, 0, 0, _scale.Y, place.X, place.Y)
+            : Matrix3x2.CreateScale(_scale) * Matrix3x2.CreateRotation(_rotation * MathF.PI / 180) * Matrix3x2.CreateTranslation(place);
+        _worldShift = _shift;
         _worldAlpha = Widget?.Alpha ?? 1;
         if (Parent != null)
         {
             _world *= Parent.World;
+            _worldShift = Vector2.TransformNormal(_shift, Parent.World) + Parent._worldShift;
             _worldAlpha *= Parent._worldAlpha;
         }
 
+        var home = _world.Translation - _worldShift;
         if (_standsAt.X == float.MaxValue)
         {
             // What is new in something that grows or moves does so with it: as it is now it would be drawn for one frame only.
-            _standsAt = _world.Translation;
+            _standsAt = home;
             _reshapedInFrame = Math.Max(_reshapedInFrame, Parent?._reshapedInFrame ?? _reshapedInFrame);
             _movedInFrame = Math.Max(_movedInFrame, Parent?._movedInFrame ?? _movedInFrame);
             return;
@@ -190,9 +238,9 @@ public sealed partial class SceneObject
             }
         }
 
-        if (Vector2.DistanceSquared(_world.Translation, _standsAt) > StandingTolerance * StandingTolerance)
+        if (Vector2.DistanceSquared(home, _standsAt) > StandingTolerance * StandingTolerance)
         {
-            _standsAt = _world.Translation;
+            _standsAt = home;
             StandsSince = Stage.SeenTime;
         }
     }

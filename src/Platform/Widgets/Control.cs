@@ -1,6 +1,7 @@
 using System.Numerics;
 using Skivo.Platform.Drawing;
 using Skivo.Platform.Input;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using SkiaSharp;
 
@@ -22,6 +23,7 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     private Glide _press;
     private bool _isDisabled;
     private bool _isFocused;
+    private double _restsUntil;
 
     protected Control() => Touchable = true;
 
@@ -29,13 +31,12 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     [TemplateName("enabled")]
     public bool IsEnabled
     {
-        get => !_isDisabled;
+        get => !_isDisabled && (_restsUntil == 0 || Stage.Now >= _restsUntil);
         set
         {
             if (Set(ref _isDisabled, !value) && Object != null)
             {
-                _hover.Lead(this, value && Stage.Input.Hovered == Object ? 1 : 0, HoverTime);
-                _press.Lead(this, 0, ReleaseTime);
+                ShowUse();
             }
         }
     }
@@ -65,6 +66,17 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     protected internal override bool DrawsShapes => _isFocused;
 
     protected internal override SKRect DrawnBounds => Bounds.Grown(ShadowReach);
+
+    /// <summary>
+    /// It can't be used for so many seconds, whatever <see cref="IsEnabled"/> is set to: for a key that has been pressed and may turn
+    /// into its opposite under the pointer.
+    /// </summary>
+    public void Rest(double seconds)
+    {
+        _restsUntil = Stage.Now + seconds;
+        ShowUse();
+        Stage.After(seconds, () => this.Alive()?.ShowUse());
+    }
 
     /// <summary>Shows a state, at once or on a short way; only the disabled one can't be used.</summary>
     public void SetState(ControlState state, bool atOnce = false)
@@ -183,6 +195,14 @@ public abstract class Control : Widget, IPointerTarget, IFocusTarget
     {
         _hover.Jump(0);
         _press.Jump(0);
+    }
+
+    // Whether it can be used has changed.
+    private void ShowUse()
+    {
+        Changed();
+        _hover.Lead(this, IsEnabled && Stage.Input.Hovered == Object ? 1 : 0, HoverTime);
+        _press.Lead(this, 0, ReleaseTime);
     }
 
     /// <summary>How far the look is on the way to that under the pointer, 0 to 1.</summary>

@@ -61,6 +61,31 @@ public sealed class ClubListTests : ClubTest
         }
     }
 
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.4)]
+    public async Task A_second_click_on_a_key_is_not_for_the_club_that_has_moved_up(double pause)
+    {
+        FrameTime = 1.0 / 60;
+        foreach (var club in (int[])[16621, 18744])
+        {
+            App.NetworkManager.SendPacketToLobby(new LMCS_JoinClubReq { bJoin = 1, nClubID = club });
+        }
+
+        await RunAsync(0.3);
+        await ComeAgainAsync();
+        await UntilAsync(() => Cards.Contains("VelvetCourt") && Cards.Contains("SunsetPier"), "both clubs");
+        await RunAsync(0.5);
+        await ClickCardAsync("SunsetPier", "btn_Withdraw");
+        await RunAsync(pause);
+        App.Stage.Input.PressPointer();
+        await RunAsync(0.05);
+        App.Stage.Input.ReleasePointer();
+        await RestAsync();
+        await RunAsync(0.5);
+        Assert.Single(Asked<LMCS_JoinClubReq>(), request => request.bJoin == 2);
+    }
+
     [Fact]
     public async Task After_every_refusal_and_after_silence_the_same_key_works_again()
     {

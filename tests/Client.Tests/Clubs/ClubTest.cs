@@ -77,7 +77,6 @@ public abstract class ClubTest : HoldemTest
     {
         await UntilAsync(() => Rows.Contains(name), name);
         var row = App.Stage.Root.AllBelow<ClubTableListItem>().First(row => Read("lblTableName", row.Object) == name).Object;
-        await UntilAsync(() => row.Children[0].X == 0, "the end of its flight");
         await ClickAsync(row.Name);
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text;
 using System.Text.RegularExpressions;
 using Skivo.Client.Core;
@@ -76,11 +77,11 @@ public sealed partial class LobbyPagesTests : IDisposable
         var (page, before) = (PageOf(key), Places());
         Screen.Click(key);
         Screen.Run(0.1);
-        Assert.Equal((x, y), (Math.Sign(page.Object.X), Math.Sign(page.Object.Y)));
+        Assert.Equal((x, y), (Math.Sign(page.Object.Shift.X), Math.Sign(page.Object.Shift.Y)));
         Assert.True(List.Object.IsActive);
 
         Screen.Until(() => !Pages.IsPageChanging);
-        Assert.Equal((0, 0), (page.Object.X, page.Object.Y));
+        Assert.Equal(Vector2.Zero, page.Object.WorldPosition);
         Assert.Equal((false, false, keepsTopBar), (List.Object.IsActive, Node("btn_Practice").IsActive, Node("_TopProfile").IsActive));
 
         page.GoRoomPage();
@@ -151,7 +152,7 @@ public sealed partial class LobbyPagesTests : IDisposable
         var (tables, other) = (TabOf("btn_Holdem"), TabOf("btn_Tournament"));
         Screen.Click("btn_Omaha");
         Screen.Run(0.5);
-        Assert.Equal(0, tables.MainKey.Object.Y);
+        Assert.Equal(0, tables.MainKey.Object.Shift.Y);
 
         Screen.Click("btn_Tournament");
         Assert.Equal(Define.LOBBY_TAB_TOURNEY, App.LobbyManager.GameKind);
@@ -171,7 +172,7 @@ public sealed partial class LobbyPagesTests : IDisposable
         AssertAloneInPlace(tables.MainKey);
         Assert.True(List.Lists(1));
 
-        void AssertAloneInPlace(MainKey key) => Assert.Equal([(key, 0f)], _scene.AllBelow<MainKey>().Select(shown => (shown, shown.Object.Y)));
+        void AssertAloneInPlace(MainKey key) => Assert.Equal([(key, 0f)], _scene.AllBelow<MainKey>().Select(shown => (shown, shown.Object.Shift.Y)));
     }
 
     [Fact]

@@ -170,10 +170,48 @@ public sealed class LobbyPlayTests : LobbyTest
         await SeeAsync("Tester");
         Assert.Contains(Player, full.Queue);
 
+        await UntilAsync(() => Find("_btnAction")!.Get<Button>()!.IsEnabled, "the end of the key's rest");
         await ClickAsync("Leave waiting list");
         await SeeAsync("Join waiting list");
         Assert.DoesNotContain(Player, full.Queue);
         Assert.Empty(App.LobbyManager.listWaitInfo);
+    }
+
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(0.4)]
+    [InlineData(1.5)]
+    public async Task A_second_click_does_not_leave_the_waiting_list_again(double pause)
+    {
+        var full = await OpenFullTableAsync();
+        await ClickAsync("Join waiting list");
+        await RunAsync(pause);
+        await HitAsync();
+        await RunAsync(1);
+        Assert.Contains(Player, full.Queue);
+    }
+
+    [Fact]
+    public async Task What_a_tab_brings_takes_a_click_as_soon_as_it_seems_to_be_there()
+    {
+        await ClickAsync("Tournament");
+        await RunAsync(2);
+        FrameTime = 1.0 / 60;
+        await ClickAsync("Omaha");
+        var row = List.Rows.ElementAt(2);
+        App.Stage.Input.MovePointer(row.WorldPosition);
+        await RunAsync(0.9);
+        await HitAsync();
+        Assert.Equal(((Label)row.FindAnywhere("uiNo")!.Widget!).Text, $"{List.SelectedTable}");
+
+        await ClickAsync("Tournament");
+        await RunAsync(2);
+        var place = Find("My tickets")!.WorldPosition;
+        await ClickAsync("Omaha");
+        App.Stage.Input.MovePointer(place);
+        await RunAsync(0.7);
+        await HitAsync();
+        await ConnectionAsync();
     }
 
     [Fact]
@@ -245,6 +283,14 @@ public sealed class LobbyPlayTests : LobbyTest
         await ClickAsync("Waiting list");
         await SeeAsync("Join waiting list");
         return full;
+    }
+
+    // Where the pointer is, without waiting for anything.
+    private async Task HitAsync()
+    {
+        App.Stage.Input.PressPointer();
+        await RunAsync(0.05);
+        App.Stage.Input.ReleasePointer();
     }
 
     private Task SeeCountAsync(Func<int> tables) => UntilAsync(() => Find($"Tables: {tables()}") != null, $"{tables()} tables");

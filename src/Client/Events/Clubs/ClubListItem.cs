@@ -25,6 +25,7 @@ public sealed class ClubListItem : AppComponent
     public void SetItem(MS_ClubInfo info)
     {
         _info = info;
+        Object.StandFor(info.nID);
         var (isMember, styles) = (info.bMemberStatus == ClubInfos.Member, Stage.Resources.Styles);
         var isOpen = isMember && info.bClubStatus != ClubInfos.Inactive;
         goClubJoin.SetActive(isMember);

@@ -19,6 +19,7 @@ public sealed class itemTicket : AppComponent
     public void SetInfo(MS_TicketInfo3 ticket)
     {
         _TicketInfo = ticket;
+        Object.StandFor(ticket.nTicketNo);
         _pile.Name = $"pile_tickets{Math.Clamp(ticket.nTicketCnt, 1, LargestPile)}";
         _lblKind.Text = App.GameManager.ToStringTournament(ticket.wszTicketName ?? "");
         _lblNo.Text = App.StringPack.Format("UI_TICKET_NO", ticket.nTicketNo);

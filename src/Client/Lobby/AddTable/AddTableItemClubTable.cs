@@ -18,6 +18,7 @@ public sealed class AddTableItemClubTable : AppComponent
     public void SetItemClubGame(MS_ClubTableInfo info)
     {
         _info = info;
+        Object.StandFor(info.n64ClubTableNo);
         _lblStakes.Text = TableText.StakesOf(App, info);
         lblGameType.Text = App.GameManager.ToStringGameKind(info.bSINo);
         _goSprLock.SetActive(info.szTablePW.Length > 0);

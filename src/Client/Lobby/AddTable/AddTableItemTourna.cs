@@ -20,6 +20,7 @@ public sealed class AddTableItemTourna : AppComponent
     public void SetItemTourn(TournamentInfo listed, bool isSelected)
     {
         _listed = listed;
+        Object.StandFor(listed.info.nTournamentNo);
         _foFlow.Text = App.GameManager.ToStringTournament(listed.strName ?? "");
         _lblBuyin.Text = App.GameManager.ToLabelMoney(listed.info.Price);
         _lblTime.Text = listed.info.TimeText(App);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Skivo.Platform.Motions;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -7,7 +8,9 @@ namespace Skivo.Client.Lobby.Keys;
 /// <summary>The large key in the middle of the bottom bar: a title over a small line.</summary>
 public sealed class MainKey : AppComponent
 {
-    private const float Sunken = -130, SwapTime = 1, RiseDelay = 0.3f;
+    private const float SwapTime = 1, RiseDelay = 0.3f;
+
+    private static readonly Vector2 Sunken = new(0, -130);
 
     [Node]
     private Label _lblTitle = null!, _lblLine = null!;
@@ -31,7 +34,7 @@ public sealed class MainKey : AppComponent
     internal void Put(bool isUp)
     {
         Object.StopTweens();
-        (Object.Y, Object.Widget!.Touchable) = (isUp ? 0 : Sunken, isUp);
+        (Object.Shift, Object.Widget!.Touchable) = (isUp ? Vector2.Zero : Sunken, isUp);
         Object.SetActive(isUp);
     }
 
@@ -40,11 +43,11 @@ public sealed class MainKey : AppComponent
     {
         old.Object.StopTweens();
         old.Object.Widget!.Touchable = false;
-        old.Object.MoveToY(Sunken, SwapTime).By(Curve.Linear).Then(() => old.Put(isUp: false));
+        old.Object.ShiftTo(Sunken, SwapTime).By(Curve.Linear).Then(() => old.Put(isUp: false));
 
         Object.StopTweens();
         Object.SetActive(true);
         Object.Widget!.Touchable = true;
-        Object.MoveToY(0, SwapTime).By(Curve.BackOut).After(RiseDelay);
+        Object.ShiftTo(Vector2.Zero, SwapTime).By(Curve.BackOut).After(RiseDelay);
     }
 }

@@ -105,10 +105,10 @@ public sealed class LobbyPages : AppComponent
     private void Put(LobbyPage page, float part)
     {
         var way = Object.Widget!.Size * page.From switch { PageSide.Left => -Vector2.UnitX, PageSide.Right => Vector2.UnitX, _ => -Vector2.UnitY };
-        page.Object.Position = way * (1 - part);
-        _mainView.Position = -way * part;
-        _conBottom.Y = -BottomBarWay * part;
-        _conTop.Y = page.From == PageSide.Below ? 0 : TopBarWay * part;
+        page.Object.Shift = way * (1 - part);
+        _mainView.Shift = -way * part;
+        _conBottom.Shift = new Vector2(0, -BottomBarWay * part);
+        _conTop.Shift = new Vector2(0, page.From == PageSide.Below ? 0 : TopBarWay * part);
     }
 
     private void ShowRoomPage(LobbyPage other, bool isShown)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Skivo.Client.Lobby.Keys;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -38,7 +39,7 @@ public sealed class RoomPage : AppComponent
         {
             var tab = Stage.Instantiate<LobbyTab>(keys.Key, _tabContents);
             tab.MainKey.Object.SetParent(CenterButton);
-            tab.MainKey.Object.X = 0;
+            tab.MainKey.Object.Position = Vector2.Zero;
             foreach (var key in keys)
             {
                 key.Content = tab;

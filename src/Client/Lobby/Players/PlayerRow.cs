@@ -26,6 +26,7 @@ public abstract class PlayerRow : AppComponent
     /// <summary>Shows a player. The row may have shown another one before.</summary>
     public virtual void SetUserInfo(stAPI_BUDDY_INFO player)
     {
+        Object.StandFor(player.iUsn);
         if (player.iUsn != Player.iUsn)
         {
             texMyProfile.Texture = null;

@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Seats;
 using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
@@ -105,6 +106,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
         {
             var isAdded = stateButton == ButtonState.WaitingList_Join;
             App.SendPacketManager.Send_LMCS_WaitListReq(isAdded ? (byte)1 : (byte)0, [new MS_WaitInfo { bGSNo = _table.bGSNo, wTableNo = (ushort)TableNo }]);
+            _btnAction.Rest(SeatKeys.WaitListPause);
             return;
         }
 

@@ -27,6 +27,7 @@ public sealed class itemAvatarChange : AppComponent
         }
 
         Avatar = avatar;
+        Object.StandFor(avatar.avatarSeq);
         Object.Get<Toggle>()!.SetSilently(isChosen);
         _texImg.Object.SetActive(!avatar.IsUnconnected);
         _sprFaceBookIcon.SetActive(avatar.IsUnconnected);

@@ -25,6 +25,7 @@ public class FoldingRow : AppComponent
     public virtual void Show(FoldingItem item)
     {
         Item = item;
+        Object.StandFor(item);
         (labelTitle.Text, labelDate.Text) = (item.Title, item.Date);
         labelPreview.Text = item.IsOpen ? "" : Preview;
         labelTitle.Object.Y = labelPreview.Text.Length > 0 ? PreviewRoom : 0;

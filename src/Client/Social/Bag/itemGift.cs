@@ -26,11 +26,7 @@ public sealed class itemGift : AppComponent
 
     public void SetGiftInfo(GiftInfo gift)
     {
-        if (gift.postSeq != giftInfo.postSeq)
-        {
-            Object.StandAnew();
-        }
-
+        Object.StandFor(gift.postSeq);
         giftInfo = gift;
         lblTitle.Text = gift.PostName;
         lblGiftName.Text = Name(App, gift, "STRING_POPUP_MYBAG_GIFTINFO_NAME_CHIPS", "STRING_POPUP_MYBAG_GIFTINFO_NAME_TICKET", "STRING_POPUP_MYBAG_GIFTINFO_NAME_DIA");

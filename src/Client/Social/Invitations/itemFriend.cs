@@ -16,9 +16,9 @@ public sealed class itemFriend : AppComponent
     public void SetFriend(InviteFriendInfo friend, bool canInvite)
     {
         _btnInvite.IsEnabled = canInvite;
+        Object.StandFor(friend);
         if (friend != _info)
         {
-            Object.StandAnew();
             (_info, _lblName.Text, _texPhoto.Texture) = (friend, friend.strName, null);
             ShowPicture(friend);
         }

@@ -20,6 +20,7 @@ public sealed class SendChipHistoryItem : AppComponent
     public void SetChipInfo(SendChipHistoryData data)
     {
         _data = data;
+        Object.StandFor(data);
         _lblDate.Text = TimeZoneInfo.ConvertTime(data._date, Stage.Clock.LocalTimeZone).ToString("yyyy/MM/dd HH:mm", CultureInfo.InvariantCulture);
         _lblType.Text = App.StringPack.GetString(IsSent ? "LOBBY_SENDCHIP_SENDER" : "LOBBY_SENDCHIP_RECEIVER");
         _sprType.Name = IsSent ? "icon_out" : "icon_in";
