@@ -14,6 +14,8 @@ public sealed partial class NetworkManager
     /// <summary>The lobby's code for an account that was last used elsewhere: the player has to say who he is, and can then log in.</summary>
     public const int UnknownPlace = 14;
 
+    private const int UnknownId = 2, WrongPassword = 3;
+
     /// <summary>Called once the player's record is stored, before the lobby opens.</summary>
     public event Action? LoggedIn;
 
@@ -95,11 +97,20 @@ public sealed partial class NetworkManager
         }
         else
         {
-            ShowLoginError(code);
+            ShowLoginError(code, code is UnknownId or WrongPassword ? OfferForm : null);
         }
 
         RefuseLogin(code);
         LoginAnswered?.Invoke(code);
+    }
+
+    // What was typed wrong can be typed again at once.
+    private void OfferForm()
+    {
+        if (App.RememberedLogin.RefusedId.Length > 0 && App.SceneManager._eOpenScene == SceneManager.eScene.Login)
+        {
+            App.PopupManager.CreatePopup(PopupManager.Popup_Type.LoginPopup);
+        }
     }
 
     private void OnTokenLogin(int id, LMSC_LoginByTokenRes4 answer)

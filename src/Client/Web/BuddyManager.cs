@@ -9,11 +9,15 @@ namespace Skivo.Client.Web;
 public sealed class BuddyManager(App app) : AppService(app)
 {
     /// <summary>Asks who players are and whether others may see their statistics; <see cref="stAPI_BUDDY_INFO.ReadList"/> reads the answer.</summary>
-    public WebQuestion AskAbout(object asker, IEnumerable<int> usns) =>
-        App.WebApiManager.Ask(asker, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={string.Join('|', usns)}&{App.WebApiManager.ClientKeys()}");
+    public WebQuestion AskAbout(object asker, IEnumerable<int> usns, bool languageByName = false) =>
+        App.WebApiManager.Ask(asker, eWebReqAddressType_RecentlyUserListInfo_Get, $"USN={string.Join('|', usns)}&{App.WebApiManager.ClientKeys(languageByName)}");
 
     /// <summary>Adds a player or, if he is a friend, removes him; tells how that has ended, and then calls. One request for him at a time.</summary>
-    public void Toggle(int usn, string nickname, Action ended)
+    /// <param name="usn">The player.</param>
+    /// <param name="nickname">His name, for what is told.</param>
+    /// <param name="ended">Called at the end, however it was.</param>
+    /// <param name="languageByName">How the service hears the language: by name from the lobby's profile, by number from a table's.</param>
+    public void Toggle(int usn, string nickname, Action ended, bool languageByName = false)
     {
         if (App.DataHelper.Find<MS_DBLoginInfo4>() is not { } me)
         {
@@ -26,7 +30,7 @@ public sealed class BuddyManager(App app) : AppService(app)
             .Then(isBuddy ? _ => End(() => CBApiBuddyRemove(usn, nickname)) : CBApiBuddyAdd, failure => End(() => CBApiFailBuddy(failure, isBuddy)));
 
         // The service describes the new friend.
-        void CBApiBuddyAdd(Json answer) => AskAbout(this, [answer["BUDDY_RETURN"][0]["m_lusn"].Int]).OneAtATime(usn)
+        void CBApiBuddyAdd(Json answer) => AskAbout(this, [answer["BUDDY_RETURN"][0]["m_lusn"].Int], languageByName).OneAtATime(usn)
             .Then(players => End(() => CBApiPlayerList(players)), failure => End(() => App.PopupManager.TellFailure(failure)));
 
         // Whoever has logged in meanwhile has friends of his own.

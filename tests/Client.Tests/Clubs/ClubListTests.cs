@@ -94,6 +94,7 @@ public sealed class ClubListTests : ClubTest
         await FillAsync("inputClubName", new string('가', 20));
         await RefuseAsync<LMCS_SearchClubReq>(() => ClickAsync("btnSearch"), code => new LMSC_SearchClubRes { bErrorCode = (LMSC_SearchClubRes.eCode)code },
             (11, "UI_NO_CLUB_FOUND"), (99, "STRING_SYS_DB_ERROR"));
+        Assert.Null(Find(Text("UI_NO_CLUB_FOUND")));
         Assert.Equal(new string('가', 16), Asked<LMCS_SearchClubReq>()[0].osSearchWord);
         await FillAsync("inputClubName", "VelvetCourt");
         await PressAsync(Key.Enter);

@@ -13,10 +13,11 @@ public sealed class LobbyProfileTests : LobbyTest
     [Fact]
     public async Task The_numbers_are_those_of_the_house_and_follow_the_account()
     {
+        Player.Change(diamonds: 6_000);
         Array.ForEach([0, 0, 0, 1], won => House.Floor.Records.Add(Player, Game.Holdem, false, won * 7_000_000, won - 1));
         await ClickAsync("btn_Profile");
         await UntilAsync(() => Read("_played[0]") == "Hold'em|4");
-        Assert.Equal(("Chips|$200,000", $"Gems|{Player.Balance.Diamonds}", $"Tickets|{Player.Tickets.Count}"), (Read("_lblMyChip"), Read("_lblMyDiamond"), Read("_lblTicket")));
+        Assert.Equal(("Chips|$200,000", $"Gems|{Player.Balance.Diamonds:N0}", $"Tickets|{Player.Tickets.Count}"), (Read("_lblMyChip"), Read("_lblMyDiamond"), Read("_lblTicket")));
 
         var levels = App.AssignManager.uVl_Level;
         Player.Change(chips: 1_000, points: (levels[11] + levels[12]) / 2);
@@ -78,6 +79,7 @@ public sealed class LobbyProfileTests : LobbyTest
             Assert.NotNull(Find("Add friend"));
         }
 
+        Assert.Contains("&LangType=eLanguage_Eng&", Web.Log.Requests.Last(request => request.Path.Contains("api_UserListInfo_get")).Query);
         await PressAsync(Key.Escape);
         Assert.Empty(Faults);
     }

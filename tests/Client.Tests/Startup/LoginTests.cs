@@ -1,5 +1,6 @@
 using Skivo.Client.Shell.Login;
 using Skivo.House.Accounts;
+using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Startup;
 
@@ -20,12 +21,24 @@ public sealed class LoginTests : PlayerTest
         await ClickAsync("OK");
         Assert.Equal(("", ""), (App.RememberedLogin.Id, App.RememberedLogin.Password));
 
-        // The id stands there for another try.
-        await ClickAsync("Log in");
+        // The form comes back, with the id for another try.
+        await SeeAsync("uiPw");
+        Assert.Equal("player", Find("uiId")!.Get<TextInput>()!.Text);
         await FillAsync("uiPw", "se&ret+1");
         await PressAsync(Platform.Input.Key.Enter);
         await UntilAsync(() => IsLoggedIn, "the login");
         Assert.Equal(("player", "se&ret+1"), (App.RememberedLogin.Id, App.RememberedLogin.Password));
+    }
+
+    [Fact]
+    public async Task A_form_without_a_password_comes_back_with_its_id()
+    {
+        await LogInAsync("player", "");
+        await ClickAsync("OK");
+        await SeeAsync("uiId");
+        await RunAsync(1);
+        Assert.Equal("player", Find("uiId")!.Get<TextInput>()!.Text);
+        Assert.True(Find("uiPw")!.Get<TextInput>()!.IsSelected);
     }
 
     [Theory]

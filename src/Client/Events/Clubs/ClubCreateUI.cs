@@ -32,6 +32,8 @@ public sealed class ClubCreateUI : PopupBase
 
     protected override void Created() => SetCreateButtonState();
 
+    protected override void Started() => inputClubName.IsSelected = true;
+
     // The rule stands under the field all the time, and turns red when it is broken.
     private void SetCreateButtonState()
     {

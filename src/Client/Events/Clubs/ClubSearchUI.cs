@@ -35,10 +35,8 @@ public sealed class ClubSearchUI : PopupBase, ILobbyListener
         ShowCard(answer.bErrorCode == LMSC_SearchClubRes.eCode.ER_NO ? answer : null);
         switch (answer.bErrorCode)
         {
-            case LMSC_SearchClubRes.eCode.ER_NO or LMSC_SearchClubRes.eCode.ER_CLUB_NOT_EXIST:
-                goSearchResult_O.SetActive(answer.bErrorCode == LMSC_SearchClubRes.eCode.ER_NO);
-                goSearchResult_X.SetActive(!goSearchResult_O.ActiveSelf);
-                break;
+            case LMSC_SearchClubRes.eCode.ER_NO: break;
+            case LMSC_SearchClubRes.eCode.ER_CLUB_NOT_EXIST: ShowResult(isMissing: true); break;
             case LMSC_SearchClubRes.eCode.ER_DB: ClubRequests.Toast(App, "STRING_SYS_DB_ERROR"); break;
             default: ClubRequests.Toast(App, null, (int)answer.bErrorCode); break;
         }
@@ -52,7 +50,18 @@ public sealed class ClubSearchUI : PopupBase, ILobbyListener
 
     protected override void Started() => inputClubName.IsSelected = true;
 
-    private void OnChangeWord() => btnSearch.IsEnabled = inputClubName.Text.Length > 0;
+    // That no club has a name is said of the one that was looked for.
+    private void OnChangeWord()
+    {
+        btnSearch.IsEnabled = inputClubName.Text.Length > 0;
+        ShowResult(isMissing: false);
+    }
+
+    private void ShowResult(bool isMissing)
+    {
+        goSearchResult_O.SetActive(!isMissing);
+        goSearchResult_X.SetActive(isMissing);
+    }
 
     private void OnClick_Search()
     {
@@ -78,6 +87,7 @@ public sealed class ClubSearchUI : PopupBase, ILobbyListener
     private void ShowCard(LMSC_SearchClubRes? club)
     {
         _clubID = club?.nClubID ?? 0;
+        ShowResult(isMissing: false);
         _felt.Style = Stage.Resources.Styles.Get<BoxStyle>($"club-{(club == null ? ClubInfos.DullFelt : ClubInfos.FeltOf(_clubID))}");
         new ClubEmblem(club?.szClubImageUrl ?? "").LoadEmblem(App, uiTexClubImage);
         uiTexClubImage.IsGrey = club == null;

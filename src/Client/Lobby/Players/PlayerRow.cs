@@ -23,6 +23,12 @@ public abstract class PlayerRow : AppComponent
     /// <summary>His picture, once it has come.</summary>
     protected Texture? Photo => texMyProfile.Texture;
 
+    /// <summary>How much room his name has.</summary>
+    protected float NameRoom
+    {
+        set => lblName.Width = value;
+    }
+
     /// <summary>Shows a player. The row may have shown another one before.</summary>
     public virtual void SetUserInfo(stAPI_BUDDY_INFO player)
     {

@@ -9,6 +9,8 @@ namespace Skivo.Client.Lobby.Players;
 /// <summary>A player on the players page, with his grade in words and the game that he plays. A click asks for his profile.</summary>
 public sealed class SetBuddy : PlayerRow
 {
+    private const float WholeRoom = 190, RoomBesideGame = 138;
+
     [Node] private readonly Label _lblGrade;
     [Node] private readonly SceneObject _playing;
     [Node] private readonly Picture sprRoomIcon;
@@ -19,6 +21,7 @@ public sealed class SetBuddy : PlayerRow
         _lblGrade.Text = App.GameManager.getUserGradeToString(player.iLevel, isID: false);
         var icon = player.GameType switch { 1 or 8 or 101 => "icon_holdem", 3 or 9 => "icon_omaha", 4 => "icon_ofc", _ => null };
         _playing.SetActive(icon != null);
+        NameRoom = icon != null ? RoomBesideGame : WholeRoom;
         sprRoomIcon.Name = icon ?? "";
     }
 

@@ -13,12 +13,16 @@ public sealed class Loadid : PopupBase
     [Node]
     private TextInput uiPw = null!;
 
+    // What stood in a form that was sent without a password.
+    private string _typedId = "";
+
     public void OnClickLogin()
     {
         var (sId, sPw) = (uiId.Text, uiPw.Text);
         if (sId.Length == 0 || sPw.Length == 0)
         {
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("STRING_LOGIN_NO_ID"));
+            var app = App;
+            app.PopupManager.CreatePopup_Ok(app.StringPack.GetString("STRING_LOGIN_NO_ID"), () => app.PopupManager.CreatePopup<Loadid>(PopupManager.Popup_Type.LoginPopup)._typedId = sId);
         }
         else
         {
@@ -43,7 +47,7 @@ public sealed class Loadid : PopupBase
     protected override void Started()
     {
         var remembered = App.RememberedLogin;
-        uiId.Text = remembered.RefusedId is { Length: > 0 } refused ? refused : remembered.Id;
+        uiId.Text = _typedId.Length > 0 ? _typedId : remembered.RefusedId.Length > 0 ? remembered.RefusedId : remembered.Id;
         (uiId.Text.Length == 0 ? uiId : uiPw).IsSelected = true;
         remembered.FindPassword(OfferPassword);
     }

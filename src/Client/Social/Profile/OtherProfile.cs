@@ -34,7 +34,7 @@ public sealed class OtherProfile : AppComponent
     public void OnClickBuddy()
     {
         _btnBuddy.IsEnabled = false;
-        App.BuddyManager.Toggle(m_iUsn, _head.Nickname, () => this.Alive()?.ShowBuddy());
+        App.BuddyManager.Toggle(m_iUsn, _head.Nickname, () => this.Alive()?.ShowBuddy(), languageByName: true);
     }
 
     public void OnClickMessage() => App.PopupManager.CreatePopup_SendMessage(_head.Nickname, m_iUsn);

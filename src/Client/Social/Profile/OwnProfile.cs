@@ -53,7 +53,7 @@ public sealed class OwnProfile : AppComponent
         _progress.Value = LevelProgress(me.bUserLevel, me.n64VL, App.AssignManager.uVl_Level);
         _lblLevel.Text = string.Create(CultureInfo.InvariantCulture, $"{me.bUserLevel} ({_progress.Value * 100:N}%)");
         _lblMyChip.Value = manager.ToLabelMoney(me.n64TotalAccount);
-        _lblMyDiamond.Value = me.n64Diamond.ToString(CultureInfo.InvariantCulture);
+        _lblMyDiamond.Value = me.n64Diamond.ToString("N0", CultureInfo.InvariantCulture);
         _lblTicket.Value = me.wTicketCount.ToString(CultureInfo.InvariantCulture);
         _lblBonus.Value = manager.ToLabelMoney(me.n64RakeBack);
         _btnRake.IsEnabled = me.n64RakeBack > 0 && me.n64RakeBack != _collecting;

@@ -17,6 +17,19 @@ public sealed class PlayerListPageTests : LobbyTest
 
     private string[] Listed => [.. Find("_playerListGrid")!.Get<UIDraggablePanel2>()!.Shown.Select(row => row.Row.Get<SetBuddy>()!.Player.strNickName)];
 
+    [Fact]
+    public async Task A_wide_nickname_ends_beside_the_game_that_its_player_is_in()
+    {
+        await OpenAsync();
+        await UntilAsync(() => Listed.Length > 0, "the players");
+        var row = Find("_playerListGrid")!.GetBelow<SetBuddy>()!;
+        row.SetUserInfo(new() { strNickName = new string('W', 20), GameType = 1, iUsn = 1 });
+        var (name, game) = (row.Object.FindAnywhere("lblName")!.Widget!, row.Object.FindAnywhere("_playing")!.Widget!);
+        Assert.True(name.WorldCorners()[2].X < game.WorldCorners()[0].X);
+        row.SetUserInfo(new() { strNickName = new string('W', 20), iUsn = 1 });
+        Assert.True(name.WorldCorners()[2].X > game.WorldCorners()[0].X);
+    }
+
     [Theory]
     [InlineData("wheel")]
     [InlineData("bar")]
