@@ -13,7 +13,7 @@ public sealed class PlacementTests : MessageTest
     {
         Open();
         Tell(Deal(1, "Ac Ks As 2d Kh", id: 41));
-        Assert.Equal("Take back Auto Place 5 more", Keys);
+        Assert.Equal("Take back Fill in order Place 5 more", Keys);
         Screen.Click("_btnSort");
         Assert.Equal("As Ac Ks Kh 2d", Mine.Hand());
         Screen.Click("_btnSort");

@@ -25,7 +25,7 @@ public sealed class OptionTests : HoldemTest
         (string Tab, string Row, int Bit)[] rows =
         [
             ("tapGame", "UI_AUTO_REBUY", 1), ("tapGame", "UI_FOUR_COLOURS", 16), ("tapGame", "UI_SHOW_HAND_NAME", 8), ("tapGame", "UI_AUTO_SWITCH", 32),
-            ("tapGame", "UI_RUN_IT_TWICE", 64), ("tapSystem", "UI_SOUND", 2), ("tapSystem", "UI_VIBRATION", 4), ("tapSystem", "UI_NOTIFICATIONS", 128),
+            ("tapGame", "UI_TWICE_SWITCH", 64), ("tapSystem", "UI_SOUND", 2), ("tapSystem", "UI_VIBRATION", 4), ("tapSystem", "UI_NOTIFICATIONS", 128),
             ("tapSystem", "UI_MUSIC", 256), ("tapSystem", "UI_PRIVATE_PROFILE", 512), ("tapSystem", "UI_VOICE_MESSAGES", 1024),
         ];
         string[][] waysOut = [["_frameClose"], ["tapAccount", "_btnPasswordChange", "_frameClose"]];
