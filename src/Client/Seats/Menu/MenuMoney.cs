@@ -15,12 +15,12 @@ public sealed class MenuMoney : EventBase
     /// <summary>The connection of the table.</summary>
     public int ServerID { get; set; }
 
-    /// <summary>The menu opens. Money in a club that has not been asked for yet is asked for.</summary>
+    /// <summary>The menu opens. Money in a club is asked for: each of its tables tells only what it knew itself, and in any order.</summary>
     public void Open()
     {
         var club = App.GameManager.FindBaseGameInfo(ServerID);
         sprChip.Name = club.IsClub ? "chip_club" : "chip_5";
-        if (App.GlobalData.GetTotalAccount(ServerID) < 0 && App.LobbyManager.IsClubUse)
+        if (club.IsClub && App.LobbyManager.IsClubUse)
         {
             App.NetworkManager.SendPacketToLobby(new LMCS_ClubAccountInfoReq { nClubID = club.ClubID });
         }
