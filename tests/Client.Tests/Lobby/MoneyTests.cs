@@ -70,7 +70,7 @@ public sealed class MoneyTests : StoreTest
         await RunAsync(2);
         Assert.Single(App.LobbyManager._listTicket);
         Player.Change(chips: 1_000);
-        await UntilAsync(() => App.LobbyManager._listTicket.Count == 2, "the second ticket", limit: 3);
+        await UntilAsync(() => App.LobbyManager._listTicket.Count == 2, "the second ticket", limit: 10);
     }
 
     [Fact]

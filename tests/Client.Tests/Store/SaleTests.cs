@@ -58,7 +58,10 @@ public sealed class SaleTests : StoreTest
             Assert.Null(Find("Pay"));
             await ClickAsync($"_arrCollider[{step}]");
 
-            // Its picture stays behind the question, and after a refusal.
+            // Its picture stays in sight beside the question, and after a refusal.
+            await SeeAsync("Pay");
+            var (question, picture) = (Find("_dialog")!, Find($"_arrCollider[{step}]")!);
+            Assert.True(Math.Abs(question.WorldPosition.X - picture.WorldPosition.X) > (question.Widget!.Width + picture.Widget!.Width) / 2);
             await ClickAsync("Cancel");
             await SeePopupsAsync("SpecailOffer");
             await ClickAsync($"_arrCollider[{step}]");

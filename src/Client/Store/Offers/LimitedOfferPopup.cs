@@ -42,8 +42,9 @@ public sealed class LimitedOfferPopup : PopupBase
     {
         if (_strProductID.Length > 0 && Array.IndexOf(_arrCollider, step.Widget) + 1 == _iPayCheck)
         {
-            // Only the picture says what is bought and for how much: it stays behind the question.
-            App.AndroidManager.InAppBuy(_strProductID, () => this.Alive()?.ClosePopup(), $"{App.StringPack.GetString("UI_LIMITED_OFFER")} · {StepName(_iPayCheck)}");
+            // Only the picture says what is bought and for how much: it stays in sight.
+            App.AndroidManager.InAppBuy(
+                _strProductID, () => this.Alive()?.ClosePopup(), $"{App.StringPack.GetString("UI_LIMITED_OFFER")} · {StepName(_iPayCheck)}", seen: step);
         }
         else
         {

@@ -3,6 +3,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Records;
 using Skivo.Client.Shell;
 using Skivo.Client.Web.Tracking;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Services;
 using static Skivo.Client.Web.WebApiManager.eWebReqAddressType;
 
@@ -18,7 +19,7 @@ public sealed partial class AndroidManager
     private IDisposable? _waiting;
 
     /// <summary>Buys a product; the call comes once it is credited. The question whether to pay repeats what the screen has said of it.</summary>
-    public void InAppBuy(string code, OnCBEvent? bought = null, string? what = null, string price = "")
+    public void InAppBuy(string code, OnCBEvent? bought = null, string? what = null, string price = "", SceneObject? seen = null)
     {
         App.PopupManager.ClearLoading();
         _waiting = App.PopupManager.HoldLoading();
@@ -30,7 +31,7 @@ public sealed partial class AndroidManager
         }
         else
         {
-            App.Stage.Instantiate<PurchaseDialog>("PurchaseDialog").Ask(code, what ?? code, price);
+            App.Stage.Instantiate<PurchaseDialog>("PurchaseDialog").Ask(code, what ?? code, price, seen);
         }
     }
 

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Skivo.Platform.Input;
+using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 
@@ -8,6 +9,11 @@ namespace Skivo.Client.Web.Device;
 /// <summary>The store's question whether to pay. It lies over the loading indicator and answers like the store of a phone.</summary>
 public sealed class PurchaseDialog : AppComponent, IBackTarget
 {
+    private const float Gap = 16;
+
+    [Node]
+    private SceneObject _dialog = null!;
+
     [Node]
     private Picture _picKind = null!;
 
@@ -19,14 +25,20 @@ public sealed class PurchaseDialog : AppComponent, IBackTarget
 
     private string _code = "";
 
-    /// <summary>Asks for the price of a product.</summary>
-    public void Ask(string code, string what, string price)
+    /// <summary>Asks for the price of a product. Where only a picture tells that and what is bought, the question stands beside it.</summary>
+    public void Ask(string code, string what, string price, SceneObject? seen = null)
     {
         _code = code;
         _picKind.Name = code.Contains("gem", StringComparison.Ordinal) ? "obj_gem" : "chip_5";
         _lblProduct.Text = what;
         _lblPrice.Text = price;
         Stage.Input.FocusOn(null);
+        if (seen != null)
+        {
+            var (place, width) = (seen.WorldPosition.X, _dialog.Widget!.Width);
+            var way = ((seen.Widget!.Width + width) / 2) + Gap;
+            _dialog.X = place + way + (width / 2) <= Stage.Size.X / 2 ? place + way : place - way;
+        }
     }
 
     /// <summary>The player pays: the store gives a record that the service can verify.</summary>
