@@ -119,7 +119,7 @@ public sealed partial class NetworkManager
     // The handshake is complete: the lobby or table is asked to let the player in.
     private void OnConnected(int id)
     {
-        if (id == SERVER_TYPE_LOBBY)
+        if (id != SERVER_TYPE_QMLOBBY)
         {
             App.PopupManager.DeleteLoading();
         }

@@ -56,7 +56,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
         {
             _ways.Add(way = new TableWay(table, Now));
         }
-        else if (way.Id == null)
+        else
         {
             way.AskAgain(table, Now);
         }
@@ -120,6 +120,8 @@ public sealed class TableQueue(App app, Networker[] networkers)
             return false;
         }
 
+        // Who is moved has an indicator at the table that he comes from.
+        app.PopupManager.DeleteLoading();
         if (way.Table.IsTournament)
         {
             way.TryLater(Now + RetryPause);

@@ -82,6 +82,11 @@ public sealed partial class PopupManager
     {
         App.Log.Info($"PopupManager TellOfWay msg:{text}");
         WithdrawWay(table);
+        if (IsFullOfNotices(Layer.Object))
+        {
+            return;
+        }
+
         Open("MessageBox", "", new PopupType { txtMsg = text, panelDepth = NextDepth, Way = table });
     }
 

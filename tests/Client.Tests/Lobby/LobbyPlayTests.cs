@@ -224,7 +224,7 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
-    public async Task Who_waits_at_the_table_sees_his_place_and_is_free_to_go_once_he_is_called()
+    public async Task Who_waits_at_the_table_sees_his_place_and_gets_the_seat_that_becomes_free_unless_he_brings_no_chips()
     {
         var full = await OpenFullTableAsync();
         await ClickAsync("Join waiting list");
@@ -234,6 +234,10 @@ public sealed class LobbyPlayTests : LobbyTest
 
         full.Go();
         await UntilAsync(() => App.LobbyManager.listWaitInfo.Count == 0 && Find("1 / 1") == null, "the end of the waiting");
+        await SeeAsync("Buy in");
+        Assert.True(full.HasSeated(Player));
+        await PressAsync(Key.Escape);
+        await UntilAsync(() => App.GameManager.GetMySeatNo(1) < 0, "the end of the reservation");
         await PressAsync(Key.Escape);
         await SeeAsync("btn_CreateRoom");
     }
