@@ -22,8 +22,11 @@ public sealed partial class PopupManager
         get;
         set
         {
-            field = value;
-            ShowLoading();
+            if (field != value)
+            {
+                field = value;
+                ShowLoading();
+            }
         }
     }
 
