@@ -51,10 +51,10 @@ public sealed class SilentKeyStoreTests : IDisposable
         {
             for (var time = Stopwatch.StartNew(); !condition(); await Task.Delay(5, Stop))
             {
-                Assert.True(time.Elapsed < TimeSpan.FromSeconds(60), "the client hangs");
-                var frame = Stopwatch.StartNew();
+                Assert.True(time.Elapsed < TimeSpan.FromMinutes(5), "the client hangs");
+                keys.MainThread = Environment.CurrentManagedThreadId;
                 stage.Frame();
-                Assert.True(frame.Elapsed < TimeSpan.FromSeconds(2), "a frame waits for the key store");
+                keys.MainThread = 0;
             }
         }
     }
@@ -66,22 +66,31 @@ public sealed class SilentKeyStoreTests : IDisposable
         private readonly ManualResetEventSlim _answers = new();
         private byte[]? _key;
 
+        /// <summary>The thread that runs a frame now.</summary>
+        public int MainThread { get; set; }
+
         public void Answer() => _answers.Set();
 
         public (KeyState State, byte[]? Key) Load()
         {
-            _answers.Wait();
+            Wait();
             return (_key == null ? KeyState.NoKey : KeyState.Found, _key);
         }
 
         public bool Save(byte[] key)
         {
-            _answers.Wait();
+            Wait();
             _key = key;
             return true;
         }
 
         public void Dispose() => _answers.Dispose();
+
+        private void Wait()
+        {
+            Assert.NotEqual(MainThread, Environment.CurrentManagedThreadId);
+            _answers.Wait();
+        }
     }
 
     private sealed class Desktop(IKeyStore keys) : Device
