@@ -53,7 +53,7 @@ public sealed class AvatarTests : HoldemTest
         var (first, chips) = (Player.Avatar, Player.Balance.Chips);
         await OpenShopAsync();
         await ChooseAsync(first);
-        Assert.Null(Find("btnFunc"));
+        Assert.False(Find("btnFunc")!.Get<Button>()!.IsEnabled);
         foreach (var (avatar, key) in new[] { (Avatar.All.First(avatar => avatar.Price == 0 && avatar != first), "Free"), (first, "Use") })
         {
             await ChooseAsync(avatar);

@@ -33,16 +33,11 @@ public sealed class AvatarChangePopup : PopupBase
     {
         _selected = avatar;
         _avtChangeListView.Show<itemAvatarChange, AvatarShopInfo>(_listAvatar, (row, entry) => row.SetItem(entry, IsWorn(entry), entry == _selected), keepsPlace: true);
-        btnFunc.Object.SetActive(avatar != null && !IsWorn(avatar));
-        if (avatar == null)
-        {
-            return;
-        }
-
-        var action = avatar.IsUnconnected ? "CONNECT" : avatar.IsOwned ? "CHOOSE" : avatar.IsFree ? "FREE" : null;
+        btnFunc.IsEnabled = avatar != null && !IsWorn(avatar);
+        var action = avatar == null || avatar.IsOwned ? "CHOOSE" : avatar.IsUnconnected ? "CONNECT" : avatar.IsFree ? "FREE" : null;
         btnFunc.Icon = action == null ? "bt_chip" : "";
         btnFunc.Text = action == null
-            ? App.StringPack.Format("UI_BUY_AVATAR", App.GameManager.ToLabelMoney(avatar.amount))
+            ? App.StringPack.Format("UI_BUY_AVATAR", App.GameManager.ToLabelMoney(avatar!.amount))
             : App.StringPack.GetString("STRING_POPUP_AVATARCHANGE_" + action);
     }
 
@@ -68,7 +63,7 @@ public sealed class AvatarChangePopup : PopupBase
 
     private void OnApiAvatarShopListReq()
     {
-        btnFunc.Object.SetActive(false);
+        btnFunc.IsEnabled = false;
         App.WebApiManager.Ask(this, eWebReqAddressType_AvatarShopListRes, $"USN={App.GlobalData.g_iMyUserNo}&{App.WebApiManager.ClientKeys(languageByName: true)}")
             .WithIndicator().Replacing(_avtChangeListView).Then(SetAvatarList, App.PopupManager.TellFailure);
     }
