@@ -116,7 +116,7 @@ public sealed class TournamentEndTests : HoldemTest
         App.NetworkManager.Sending += (_, message) => _asked.AddRange(message is MPCS_T_ConnectReq request ? [request.nTournamentNo] : []);
         _cup = House.Tournaments.Open(plan);
         _cup.Register(Player);
-        await UntilAsync(() => TableOf(Me) is { IsSeated: true }, "my seat", 120);
+        await UntilAsync(() => TableOf(Me) is { IsSeated: true } && App.LobbyManager.dicTournaGSInfo.ContainsKey(_cup.Number), "my seat", 120);
     }
 
     private void MoveTo(byte server) => _cup.TableOf(Player)!.Tell(Player, new MPSC_TransferInfo { trans_data = new() { bGSNo = server, wTableNo = 1 } });
