@@ -44,7 +44,7 @@ public abstract class TableTest : HouseTest
         {
             client.Send(new MPCS_R_CONNECTREQ
             {
-                wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = table.Number, nUserNo = player.Number, szLoginToken = token,
+                wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = table.Number, nUserNo = player.QuarmelNumber, szLoginToken = token,
                 bAutoSitdownType = seating, cSeat = (sbyte)seat,
             });
             await mirror.UntilAsync<MPSC_CONNECT_RES>();
