@@ -42,7 +42,7 @@ public sealed class EveningTests : HouseTest
         var other = new TableMirror(practice, House.Floor.Find(Family.Quarmel, address.wTableNo)!.Seats);
         practice.Send(new MPCS_R_CONNECTREQ
         {
-            wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = address.wTableNo, nUserNo = number, szLoginToken = token,
+            wClientType = 1, wVersionHigh = 1, wVersionLow = 90, wTableNo = address.wTableNo, nUserNo = House.Accounts.Find(number)!.QuarmelNumber, szLoginToken = token,
             bAutoSitdownType = 1, cSeat = -1,
         });
         await other.HandsAsync(5);
