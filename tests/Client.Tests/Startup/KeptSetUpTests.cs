@@ -51,18 +51,38 @@ public sealed class KeptSetUpTests : PlayerTest
     }
 
     [Theory]
-    [InlineData("fb@1", "wrong", false)]
-    [InlineData("other", "wrong", true)]
-    [InlineData("player", "wrong", true)]
-    public async Task Only_what_was_refused_is_forgotten(string id, string password, bool isTyped)
+    [InlineData("fb@1", false)]
+    [InlineData("other", true)]
+    [InlineData("player", true)]
+    [InlineData("player", true, true)]
+    public async Task Only_what_was_refused_is_forgotten(string id, bool isTyped, bool isKeyStoreSilent = false)
     {
         await EnterAsync();
-        App.NetworkManager.OnGotoLoginPage();
+        if (isKeyStoreSilent)
+        {
+            // As far as this run knows, there is no password.
+            Restart();
+        }
+        else
+        {
+            App.NetworkManager.OnGotoLoginPage();
+        }
+
         await SeeAsync("Log in");
-        App.RememberedLogin.LogIn(id, password, isTyped: isTyped);
+        App.RememberedLogin.LogIn(id, "wrong", isTyped: isTyped);
         await ClickAsync("OK");
         Restart();
         Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+    }
+
+    [Fact]
+    public async Task What_is_typed_replaces_the_password_that_was_offered()
+    {
+        await EnterAsync();
+        Restart();
+        Assert.Equal(("player", TestPlayer.Password), await OfferedAsync());
+        App.Stage.Input.TypeText("next");
+        Assert.Equal("next", Find("uiPw")!.Get<TextInput>()!.Text);
     }
 
     // What was typed is there for the next try, though the lobby could not say whether it is right.

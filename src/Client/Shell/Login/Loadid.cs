@@ -52,12 +52,16 @@ public sealed class Loadid : PopupBase
         remembered.FindPassword(OfferPassword);
     }
 
-    // It may come late, when the player has typed one himself.
+    // It may come late, when the player has typed one himself. What he types afterwards replaces it.
     private void OfferPassword(string pw)
     {
         if (this.Alive() != null && uiId.Text == App.RememberedLogin.Id && uiPw.Text.Length == 0)
         {
             uiPw.Text = pw;
+            if (uiPw.IsSelected)
+            {
+                uiPw.SelectAll();
+            }
         }
     }
 }

@@ -66,8 +66,8 @@ public sealed class RememberedLogin(App app) : AppService(app)
         RefusedId = _asked?.id ?? RefusedId;
         _asked = null;
 
-        // Another account, or the right password of this one, is as good as before.
-        if (App.DataHelper.Find<UserID>() is { } refused && refused.id == Id && (Password.Length == 0 || Password == refused.pw))
+        // Another account, or another password than the one that is kept, is as good as before; also while the key store is silent about it.
+        if (App.DataHelper.Find<UserID>() is { } refused && refused.id == Id && Password == refused.pw)
         {
             Forget();
         }
