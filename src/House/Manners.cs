@@ -1,3 +1,5 @@
+using Skivo.Protocol.Lobby;
+
 namespace Skivo.House;
 
 /// <summary>
@@ -6,6 +8,9 @@ namespace Skivo.House;
 /// </summary>
 public sealed class Manners
 {
+    /// <summary>The number of the first tournament.</summary>
+    internal const int FirstTournament = 501;
+
     private readonly Dice _dice;
     private int _ways;
 
@@ -21,6 +26,27 @@ public sealed class Manners
     /// and its answer. Nothing overtakes anything within a connection, but any connection may overtake another one.
     /// </summary>
     public (double Least, double Most) Lag { get; set; }
+
+    /// <summary>Now and then one way stands still for so many seconds, and all that is on it.</summary>
+    public (double Least, double Most) Pause { get; set; }
+
+    /// <summary>Frames are cut anywhere on their way, and their parts come one after the other.</summary>
+    public bool CutsFrames { get; set; }
+
+    /// <summary>Which part of what holds twice is said twice, from 0 to 1: snapshots, options, states, calls to a table, clocks that are nobody's.</summary>
+    public double Repeats { get; set; }
+
+    /// <summary>Tables and tournaments are counted from the same number.</summary>
+    public bool SharesNumbers { get; init; }
+
+    /// <summary>Some tables are in no list, and servers whose tables are in none aren't named: a call is the only way there.</summary>
+    public bool HidesTables { get; init; }
+
+    /// <summary>Lists come in small pieces, and in no order.</summary>
+    public bool ScattersLists { get; set; }
+
+    /// <summary>What a new account holds beside a round sum.</summary>
+    public long SmallChange { get; init; }
 
     /// <summary>Six-plus hands are told by bits in the order of their strength there, in place of the bits of all other games.</summary>
     public bool RanksSixPlusByStrength { get; set; }
@@ -50,20 +76,68 @@ public sealed class Manners
     public bool NamesQuickBetsTwice { get; set; }
 
     /// <summary>Other manners; the same ones for the same seed.</summary>
-    public static Manners Of(int seed) => new(seed)
+    public static Manners Of(int seed)
     {
-        Lag = (0.02, 1.5), RanksSixPlusByStrength = seed % 2 == 0, TellsReturnByState = seed % 4 < 2,
-        Parting = (Parting)(seed % 3), MovesByCall = seed % 8 < 4,
-        MoneyLag = seed % 2 * 2,
-        AsksWhoIsAway = seed % 16 < 8, NamesQuickBetsTwice = seed % 5 < 2,
-    };
+        var random = new Random(seed);
+        bool Draw() => random.Next(2) == 0;
+        return new(seed)
+        {
+            Lag = (0, 1.5 * random.NextDouble()),
+            Pause = Draw() ? (5, 20) : (0, 0),
+            CutsFrames = Draw(),
+            Repeats = Draw() ? 0.3 : 0,
+            SharesNumbers = Draw(),
+            HidesTables = Draw(),
+            ScattersLists = Draw(),
+            SmallChange = random.Next(1_000),
+            RanksSixPlusByStrength = Draw(),
+            TellsReturnByState = Draw(),
+            Parting = (Parting)random.Next(3),
+            MovesByCall = Draw(),
+            MoneyLag = 2 * random.Next(2),
+            AsksWhoIsAway = Draw(),
+            NamesQuickBetsTwice = Draw(),
+        };
+    }
 
     /// <summary>A number for the ways of a port, the same one in every house that opens its ports in this order.</summary>
     internal int NewWay() => Interlocked.Increment(ref _ways);
 
+    /// <summary>Whether something happens that does so in this part of all cases.</summary>
+    internal bool Chance(double part, params ReadOnlySpan<long> question) => part > 0 && _dice.Throw(question) < part;
+
     /// <summary>How long something is under way that sets out now.</summary>
     /// <param name="way">Which way it takes: the same one at the same time always takes as long.</param>
-    internal double LagOf(long way, TimeProvider clock) => Lag.Most <= 0
-        ? 0
-        : Lag.Least + ((Lag.Most - Lag.Least) * _dice.Throw(way, clock.GetTimestamp() / (clock.TimestampFrequency / 4)));
+    internal double LagOf(long way, TimeProvider clock)
+    {
+        var now = (double)clock.GetTimestamp() / clock.TimestampFrequency;
+        return Math.Max(Between(Lag, way, (long)(4 * now)), RestOfPause(way, now));
+    }
+
+    /// <summary>How many bytes of a frame come first.</summary>
+    internal int CutOf(int length, long way, int number) => CutsFrames ? 1 + (int)(length * _dice.Throw(way, number)) : length;
+
+    /// <summary>Whether a table is in the lobby's list.</summary>
+    internal bool Lists(int table) => !HidesTables || _dice.Throw(table) > 0.2;
+
+    /// <summary>A list as it is sent.</summary>
+    /// <param name="most">How many items fit into a message.</param>
+    internal IEnumerable<(T[] Items, Piece Flags)> Pieces<T>(IEnumerable<T> all, int most) =>
+        ScattersLists ? Lobby.Pieces.Of(all.Select((item, i) => (item, i)).OrderBy(pair => _dice.Throw(pair.i)).Select(pair => pair.item), Math.Min(most, 4)) : Lobby.Pieces.Of(all, most);
+
+    private double Between((double Least, double Most) ends, long way, long time) =>
+        ends.Most <= 0 ? 0 : ends.Least + ((ends.Most - ends.Least) * _dice.Throw(way, time));
+
+    // One minute in eight has a pause, which begins in its first half.
+    private double RestOfPause(long way, double now)
+    {
+        var minute = (long)(now / 60);
+        if (Pause.Most <= 0 || !Chance(0.125, way, minute, 1))
+        {
+            return 0;
+        }
+
+        var begin = 60 * (minute + (0.5 * _dice.Throw(way, minute, 2)));
+        return now < begin ? 0 : Math.Max(0, begin + Between(Pause, way, minute) - now);
+    }
 }

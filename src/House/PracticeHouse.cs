@@ -27,12 +27,12 @@ public sealed class PracticeHouse : IAsyncDisposable
         Manners = options.Manners;
         _settings = ClientSettings.Open(options.SettingsFile, options.Promotes);
         Promotions = options.Promotes ? new(options.Seed) : new(options.Seed) { HasAttendance = false, OpeningBanners = [], HasNews = false };
-        Accounts = new AccountBook(options.Clock);
+        Accounts = new AccountBook(options.Clock) { SmallChange = Manners.SmallChange };
         _accountFile = options.AccountsFile is { } file ? new AccountFile(Accounts, file, options.Clock) : null;
         Floor = new Floor(Accounts, options, random, Log);
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
         Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log, options.Manners));
-        _clubs = new ClubDesk(clubs, Floor.Clubs);
+        _clubs = new ClubDesk(clubs, Floor.Clubs, Manners);
         var tables = new GameService(Accounts, Floor, clubs);
         Promotions.Tournament = () => Tournaments.All.Where(tournament => tournament.TakesEntries).MaxBy(tournament => tournament.Plan.Guarantee) is { } largest
             ? (largest.Number, largest.Plan.Name)

@@ -54,8 +54,9 @@ public sealed class TestPlayer : IAsyncDisposable
     /// <summary>The texts that can be read on the screen.</summary>
     public IReadOnlyList<string> Texts => [.. App.Stage.Root.AllBelow<Widget>().Select(SeenWidget.TextOf).OfType<string>().Where(text => text.Length > 0)];
 
-    /// <summary>What the client has logged as a fault.</summary>
-    public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Error or LogKind.Exception).Select(line => line.Text);
+    /// <summary>What the client has logged as a fault. It is none of his that a web answer stays away where the house makes pauses.</summary>
+    public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Exception
+        || (line.Kind is LogKind.Error && (_house.Manners.Pause.Most <= 0 || !line.Text.Contains(_house.Web.Address, StringComparison.Ordinal)))).Select(line => line.Text);
 
     /// <summary>Ends the client and starts it again, with the files that it has left.</summary>
     public void Restart()

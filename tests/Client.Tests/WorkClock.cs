@@ -62,6 +62,14 @@ public sealed class WorkClock : ManualClock, IWorkClock, IRequestWatch, IHoldWat
 
     public void End(WebRequest request) => Change(() => _requests.RemoveAll(asking => asking.Request == request));
 
+    public bool Knows(HttpRequest request)
+    {
+        lock (_lock)
+        {
+            return Find(request) != null;
+        }
+    }
+
     public void Hold(HttpRequest request) => Change(() => Find(request)?.IsHeld = true);
 
     public void Resume(HttpRequest request) => Change(() => Find(request)?.IsHeld = false);

@@ -41,6 +41,9 @@ public sealed partial class AccountBook
 
     public event Action<Mail>? MailSent;
 
+    /// <inheritdoc cref="Manners.SmallChange"/>
+    internal long SmallChange { get; init; }
+
     public IEnumerable<Account> All => _accounts.Values.OrderBy(account => account.Number);
 
     /// <summary>Who can be put into seats and lists.</summary>
@@ -97,7 +100,7 @@ public sealed partial class AccountBook
                 return SignUpResult.EmailTaken;
             }
 
-            account = Open(form.Id, form.Nickname, new Balance(1, StartChips, 0, StartDiamonds, 0, 0));
+            account = Open(form.Id, form.Nickname, new Balance(1, StartChips + SmallChange, 0, StartDiamonds, 0, 0));
             (account.Email, account.IsEmailConfirmed, account.Password) = (form.Email, isProven, password);
             account.Refusal = RefusalOf(form.Id);
         }

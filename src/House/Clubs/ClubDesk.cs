@@ -10,7 +10,7 @@ using Skivo.Protocol.Lobby;
 namespace Skivo.House.Clubs;
 
 /// <summary>Answers what players ask the lobby about clubs.</summary>
-internal sealed class ClubDesk(ClubBook book, ClubMoney money)
+internal sealed class ClubDesk(ClubBook book, ClubMoney money, Manners manners)
 {
     private const int ClubsInPiece = 6, TablesInPiece = 30;
     private const byte Applies = 1, Inactive = 2;
@@ -79,7 +79,7 @@ internal sealed class ClubDesk(ClubBook book, ClubMoney money)
             nMemberCount = club.Members.Count(), nTableCount = book.TablesFor(player, club).Count(own => own.Table.Sitters.Count > 0),
             n64Account = money.Of(club.Number, player).Money,
         });
-        return Pieces.Of(clubs, ClubsInPiece).Select(piece => new LMSC_JoinedClubListRes { arrMS_ClubInfo = piece.Items, bSendAll = piece.Flags });
+        return manners.Pieces(clubs, ClubsInPiece).Select(piece => new LMSC_JoinedClubListRes { arrMS_ClubInfo = piece.Items, bSendAll = piece.Flags });
     }
 
     private LMSC_SearchClubRes Card(Club? club) => club == null ? new() { bErrorCode = LMSC_SearchClubRes.eCode.ER_CLUB_NOT_EXIST } : new()
@@ -116,7 +116,7 @@ internal sealed class ClubDesk(ClubBook book, ClubMoney money)
         return new() { n64ClubAccount = money.Of(number, player).Money };
     }
 
-    private IEnumerable<ZN_PK_HEADER> Tables(Account player, int number) => Pieces.Of(book.TablesFor(player, book.Find(number)).Select(Row), TablesInPiece)
+    private IEnumerable<ZN_PK_HEADER> Tables(Account player, int number) => manners.Pieces(book.TablesFor(player, book.Find(number)).Select(Row), TablesInPiece)
         .Select(piece => new LMSC_ClubTableListRes { nClubID = number, arrMS_CLUB_TABLE_INFO = piece.Items, bSendAll = piece.Flags });
 
     private LMSC_EnterClubTableRes Way(Account player, long number) =>

@@ -12,19 +12,22 @@ namespace Skivo.House.Games;
 /// <summary>All tables of the house. It may be used from any thread; its events come on the thread that changed something.</summary>
 public sealed class Floor
 {
+    private const int FirstTable = 1002;
+
     private readonly ConcurrentDictionary<(Family Family, int Number), Table> _tables = new();
     private readonly TimeProvider _clock;
-    private readonly double _thinking;
     private readonly Manners _manners;
+    private readonly double _thinking;
     private readonly Account[] _regulars;
     private readonly Random _random;
     private readonly HouseLog _log;
     private readonly Lock _gate = new();
-    private int _lastNumber = 1000;
+    private int _lastNumber;
 
     internal Floor(AccountBook accounts, HouseOptions options, Random random, HouseLog log)
     {
         (_clock, _thinking, _manners, _random, _log) = (options.Clock, options.Thinking, options.Manners, random, log);
+        _lastNumber = (_manners.SharesNumbers ? Manners.FirstTournament : FirstTable) - 2;
         _regulars = [.. accounts.Invented.Where(player => player.IsOnline)];
     }
 
@@ -99,8 +102,11 @@ public sealed class Floor
             table.Come(regular, -1, stakes.UsualBuyIn);
         }
 
-        Called?.Invoke(player, table);
+        Call(player, table);
     }
+
+    /// <summary>Calls a player to a table, whether the lobby lists it or not.</summary>
+    public void Call(Account player, Table table) => Called?.Invoke(player, table);
 
     internal TableSetup Setup(Stakes stakes, ushort number, int seats, byte options, int club, Random random) => new(stakes, number, seats, options, club, _clock, random)
     {

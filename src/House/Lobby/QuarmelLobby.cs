@@ -23,6 +23,7 @@ internal sealed class QuarmelLobby : IService
         (_accounts, _floor, _manners, _gamePort) = (accounts, floor, manners, (ushort)gamePort);
         floor.Opened += TellTable;
         floor.Closed += TellClosed;
+        floor.Called += Call;
         floor.SeatsChanged += TellSeats;
     }
 
@@ -58,13 +59,13 @@ internal sealed class QuarmelLobby : IService
         {
             login_info = WireRecords.FillLogin(new MS_DBLOGININFO2(), player, request.szLoginToken, Stakes.QuarmelUnit),
         });
-        foreach (var (options, flags) in Pieces.Of(AllStakes.Select(Option), OptionsInPiece))
+        foreach (var (options, flags) in _manners.Pieces(AllStakes.Select(Option), OptionsInPiece))
         {
             connection.Send(new LMSC_BLINDOPTION_INFO { arrBlindInfo = options, bSendAll = flags });
         }
 
         connection.Send(new LMSC_GSLIST_INFO { arrGSInfo = [Server()], bSendAll = Piece.First | Piece.Last });
-        foreach (var (tables, flags) in Pieces.Of(_floor.Of(Family.Quarmel).Select(Info), TablesInPiece))
+        foreach (var (tables, flags) in _manners.Pieces(_floor.Of(Family.Quarmel).Where(table => _manners.Lists(table.Number)).Select(Info), TablesInPiece))
         {
             connection.Send(new LMSC_TABLELIST_INFO { arrTableInfo = tables, bSendAll = flags });
         }
@@ -72,7 +73,7 @@ internal sealed class QuarmelLobby : IService
         // His client has ended in the middle of a hand.
         foreach (var table in _floor.Of(Family.Quarmel).Where(table => _manners.CallsBack && table.HasSeated(player)))
         {
-            connection.Send(new LMSC_ENTRANCE_NOTICE { dwServerip = WireRecords.Address, wPort = _gamePort, wTableNo = table.Number, bSINo = (byte)table.Stakes.Kind });
+            Call(player, table);
         }
     }
 
@@ -119,6 +120,14 @@ internal sealed class QuarmelLobby : IService
         var table = _floor.Of(Family.Quarmel).Where(table => table.Stakes == stakes && !table.IsFull).MaxBy(table => table.Sitters.Count)
             ?? _floor.Open(stakes);
         connection.Send(new LMSC_M_TABLEINFO_RES { dwServerip = WireRecords.Address, wPort = _gamePort, wTableNo = table.Number });
+    }
+
+    private void Call(Account player, Table table)
+    {
+        if (table.Family == Family.Quarmel)
+        {
+            Members.Tell(player, new LMSC_ENTRANCE_NOTICE { dwServerip = WireRecords.Address, wPort = _gamePort, wTableNo = table.Number, bSINo = (byte)table.Stakes.Kind });
+        }
     }
 
     private void TellTable(Table table)

@@ -12,12 +12,15 @@ internal sealed partial class VeloraLobby
 {
     private const int OptionsInPiece = 150, TablesInPiece = 200;
 
+    // No list of the client shows their tables.
+    private static readonly byte[] Unlisted = [VLDefine.MD_CLIENTTYPE_SC, VLDefine.MD_CLIENTTYPE_SC_HL, VLDefine.MD_CLIENTTYPE_AN_OH];
+
     private static IEnumerable<Stakes> AllStakes => Stakes.All.Where(stakes => stakes.Family == Family.Velora);
 
     /// <summary>Clients drop tables whose options they don't know, so these come first of all.</summary>
-    private static void SendOptions(Connection connection)
+    private void SendOptions(Connection connection)
     {
-        foreach (var (options, flags) in Pieces.Of(AllStakes.Select(Option), OptionsInPiece))
+        foreach (var (options, flags) in Manners.Pieces(AllStakes.Select(Option), OptionsInPiece))
         {
             connection.Send(new LMSC_TableOptionList { table_option = options, bSendAll = flags });
         }
@@ -25,7 +28,7 @@ internal sealed partial class VeloraLobby
 
     private void SendServers(Connection connection)
     {
-        byte[] kinds = [.. AllStakes.Select(stakes => (byte)stakes.Kind).Distinct()];
+        byte[] kinds = [.. AllStakes.Select(stakes => (byte)stakes.Kind).Where(kind => !Manners.HidesTables || !Unlisted.Contains(kind)).Distinct()];
         foreach (var kind in kinds)
         {
             connection.Send(new LMSC_GSList
@@ -38,7 +41,7 @@ internal sealed partial class VeloraLobby
     private void SendTables(Connection connection, byte kind)
     {
         var tables = _floor.Of(Family.Velora).Where(table => IsListed(table) && (kind == 0 || table.Stakes.Kind == kind));
-        foreach (var (infos, flags) in Pieces.Of(tables.Select(Info), TablesInPiece))
+        foreach (var (infos, flags) in Manners.Pieces(tables.Select(Info), TablesInPiece))
         {
             connection.Send(new LMSC_TableList { bSINo = kind, tables = infos, bSendAll = flags });
         }
@@ -85,10 +88,13 @@ internal sealed partial class VeloraLobby
     }
 
     /// <summary>Brings a player to a table that no list shows.</summary>
-    private void Call(Account player, Table table) => Members.Tell(player, new LMSC_EntranceNotice
+    private void Call(Account player, Table table)
     {
-        access_info = new MS_TableAccessInfo { gsInfo = Server(table.Server), tableInfo = Head(table) },
-    });
+        if (table.Family == Family.Velora)
+        {
+            Members.Tell(player, new LMSC_EntranceNotice { access_info = new MS_TableAccessInfo { gsInfo = Server(table.Server), tableInfo = Head(table) } });
+        }
+    }
 
     private void TellOpened(Table table)
     {
@@ -125,7 +131,7 @@ internal sealed partial class VeloraLobby
         }
     }
 
-    private static bool IsListed(Table table) => table.Family == Family.Velora && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0;
+    private bool IsListed(Table table) => table.Family == Family.Velora && Manners.Lists(table.Number) && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0;
 
     private MS_GSInfo Server(byte kind) => new() { bSINo = kind, bGSNo = kind, dwServerIp = WireRecords.Address, wGSPort = _gamePort };
 

@@ -15,7 +15,6 @@ public sealed class ServerPort : IAsyncDisposable
 
     private readonly TcpListener _listener;
     private readonly FrameKeys _keys;
-    private readonly Manners _manners;
     private readonly IService _service;
     private readonly ConcurrentDictionary<Connection, byte> _connections = new();
     private readonly ITimer _pings;
@@ -26,7 +25,7 @@ public sealed class ServerPort : IAsyncDisposable
 
     internal ServerPort(int port, Family family, FrameKeys keys, TimeProvider clock, Manners manners, IService service, HouseLog log)
     {
-        (Family, _keys, Clock, _manners, _service, Log) = (family, keys, clock, manners, service, log);
+        (Family, _keys, Clock, Manners, _service, Log) = (family, keys, clock, manners, service, log);
         _way = manners.NewWay();
         _listener = new TcpListener(IPAddress.Loopback, port);
         _listener.Start();
@@ -47,6 +46,8 @@ public sealed class ServerPort : IAsyncDisposable
     internal HouseLog Log { get; }
 
     internal TimeProvider Clock { get; }
+
+    internal Manners Manners { get; }
 
     /// <summary>Sends something of a test's own to every client.</summary>
     public void TellAll(ZN_PK_HEADER message)
@@ -82,8 +83,8 @@ public sealed class ServerPort : IAsyncDisposable
     }
 
     /// <summary>For how many seconds something is on its way over a connection.</summary>
-    internal double LagOf(int connection, bool toClient) =>
-        (toClient ? Line.ToClient : Line.ToHouse) ?? _manners.LagOf(((_way * 100_000L) + connection) * (toClient ? 1 : -1), Clock);
+    internal double LagOf(long way, bool toClient) =>
+        (toClient ? Line.ToClient : Line.ToHouse) ?? Manners.LagOf(toClient ? way : -way, Clock);
 
     internal void Forget(Connection connection) => _connections.TryRemove(connection, out _);
 
@@ -93,7 +94,7 @@ public sealed class ServerPort : IAsyncDisposable
         {
             try
             {
-                var connection = new Connection(this, SocketLink.Accept(await _listener.AcceptSocketAsync(), Clock), _keys, ++_accepted);
+                var connection = new Connection(this, SocketLink.Accept(await _listener.AcceptSocketAsync(), Clock), _keys, (_way * 100_000L) + ++_accepted);
                 _connections[connection] = 0;
                 connection.Served = ServeAsync(connection);
             }

@@ -21,6 +21,7 @@ public sealed class SportsBook
     private readonly Bookmaker _bookmaker;
     private readonly Members _members;
     private readonly TimeProvider _clock;
+    private readonly Manners _manners;
     private readonly HouseLog _log;
     private readonly ITimer _steps;
     private Programme? _programme;
@@ -28,7 +29,7 @@ public sealed class SportsBook
 
     internal SportsBook(AccountBook accounts, Members members, HouseOptions options, HouseLog log)
     {
-        (_bookmaker, _members, _clock, _log) = (new Bookmaker(accounts), members, options.Clock, log);
+        (_bookmaker, _members, _clock, _manners, _log) = (new Bookmaker(accounts), members, options.Clock, options.Manners, log);
         _programme = new Programme(this, options.Seed is { } seed ? new Random(seed) : new Random(), _clock.GetUtcNow());
         Step();
         _steps = _clock.CreateTimer(_ => Step(), null, Pace, Pace);
@@ -132,7 +133,7 @@ public sealed class SportsBook
             // Clients draw the crests themselves, so there are no addresses of emblems.
             connection.Send(new LMSC_SportsEventUrl());
             var now = _clock.GetUtcNow();
-            foreach (var (items, flags) in Pieces.Of(_matches.Select(match => match.RecordAt(now)), MatchesInPiece))
+            foreach (var (items, flags) in _manners.Pieces(_matches.Select(match => match.RecordAt(now)), MatchesInPiece))
             {
                 connection.Send(new LMSC_SportsEventListRes { msEventList = items, bSendAll = flags });
             }

@@ -79,7 +79,7 @@ internal sealed class TournamentDesk
     private void SendList(Account player)
     {
         _readers.Add(player);
-        foreach (var (items, flags) in Pieces.Of(_hall.All.Select(tournament => LobbyNews.Row(tournament, player)), TournamentsInPiece))
+        foreach (var (items, flags) in _hall.Manners.Pieces(_hall.All.Select(tournament => LobbyNews.Row(tournament, player)), TournamentsInPiece))
         {
             _members.Tell(player, new LMSC_T_ListRes4 { entries = items, bSendAll = flags });
         }
@@ -96,7 +96,7 @@ internal sealed class TournamentDesk
 
     private void SendEntrants(Account player, Tournament tournament)
     {
-        foreach (var (items, flags) in Pieces.Of(tournament.Field.All.Select(entrant => LobbyNews.Standing(tournament, entrant)), EntrantsInPiece))
+        foreach (var (items, flags) in _hall.Manners.Pieces(tournament.Field.All.Select(entrant => LobbyNews.Standing(tournament, entrant)), EntrantsInPiece))
         {
             _members.Tell(player, new LMSC_TLEntrantsInfo { nTournamentNo = tournament.Number, infos = items, bSendAll = flags });
         }
@@ -118,7 +118,7 @@ internal sealed class TournamentDesk
 
     private void SendTickets(Account player)
     {
-        foreach (var (items, flags) in Pieces.Of(player.Tickets.Select(LobbyNews.Row), TicketsInPiece))
+        foreach (var (items, flags) in _hall.Manners.Pieces(player.Tickets.Select(LobbyNews.Row), TicketsInPiece))
         {
             _members.Tell(player, new LMSC_UserTicketListRes3 { ticketInfo = items, bSendAll = flags });
         }

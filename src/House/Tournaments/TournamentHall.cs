@@ -3,7 +3,7 @@ namespace Skivo.House.Tournaments;
 /// <summary>All tournaments of the house. It moves them on once a second, and may be used from any thread.</summary>
 public sealed class TournamentHall : IDisposable
 {
-    private const int FirstNumber = 501;
+    private const int FirstNumber = Manners.FirstTournament;
 
     private static readonly TimeSpan Tick = TimeSpan.FromSeconds(1);
 
@@ -35,6 +35,8 @@ public sealed class TournamentHall : IDisposable
     internal Lock Gate => _venue.Gate;
 
     internal TournamentRecords Records => _venue.Records;
+
+    internal Manners Manners => _venue.Manners;
 
     public Tournament? Find(int number) => All.FirstOrDefault(tournament => tournament.Number == number);
 

@@ -81,7 +81,7 @@ public sealed class HouseWeb : IAsyncDisposable
     {
         var way = context.Request.Path.ToString().Aggregate(0L, (sum, letter) => (sum * 31) + letter);
         var (there, back) = (_manners.LagOf(way, _clock), _manners.LagOf(-way, _clock));
-        if (there + back <= 0)
+        if (there + back <= 0 || _clock is IHoldWatch watch && !watch.Knows(context.Request))
         {
             await answer(context);
             return;

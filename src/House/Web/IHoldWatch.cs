@@ -8,6 +8,9 @@ namespace Skivo.House.Web;
 /// </summary>
 public interface IHoldWatch
 {
+    /// <summary>Whether the request is one of its clients': time can't pass for any other.</summary>
+    bool Knows(HttpRequest request);
+
     void Hold(HttpRequest request);
 
     void Resume(HttpRequest request);

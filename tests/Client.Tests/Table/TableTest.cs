@@ -74,7 +74,11 @@ public abstract class TableTest : LobbyTest
     {
         player ??= Me;
         var lobby = player.App.LobbyManager;
-        if (table.Family == Family.Quarmel)
+        if (House.Manners.HidesTables)
+        {
+            House.Floor.Call(player.Account, table);
+        }
+        else if (table.Family == Family.Quarmel)
         {
             await player.UntilAsync(() => lobby.FindTable(NumberOf(table)) != null, "the table in the list");
             lobby.JoinTable(NumberOf(table));

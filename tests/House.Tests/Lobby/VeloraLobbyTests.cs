@@ -148,9 +148,10 @@ public sealed class VeloraLobbyTests : HouseTest
         Assert.True(balance.nAccountSeqNo > login.login_info.nAccountSeqNo && balance.n64TotalAccount == 0);
         Assert.Equal(all, (await other.NextAsync<LMSC_ChipsTransferRes>()).n64TotalAccount);
 
-        // The client adds a refill's money itself, so the answer must come before the new balance.
-        var refill = await lobby.AskAsync<LMSC_FreeRefillSetRes>(new LMCS_FreeRefillSetReq());
-        Assert.Equal(refill.n64FreeRefillMoney, (await lobby.NextAsync<LMSC_AccountInfo2>()).account_info.n64TotalAccount);
+        // The account is told first.
+        lobby.Send(new LMCS_FreeRefillSetReq());
+        var refilled = (await lobby.NextAsync<LMSC_AccountInfo2>()).account_info;
+        Assert.Equal((await lobby.NextAsync<LMSC_FreeRefillSetRes>()).n64FreeRefillMoney, refilled.n64TotalAccount);
         foreach (var code in (LMSC_FreeRefillSetRes.Code[])[LMSC_FreeRefillSetRes.Code.ER_NO, LMSC_FreeRefillSetRes.Code.ER_NO, LMSC_FreeRefillSetRes.Code.ER_DAILY_OVER])
         {
             me.Change(chips: -me.Balance.Chips);
