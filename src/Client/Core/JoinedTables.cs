@@ -30,7 +30,12 @@ public sealed class JoinedTables
         return info;
     }
 
-    public void Forget(int serverId) => _infos.Remove(serverId);
+    /// <summary>The table has closed: its connection may serve another one.</summary>
+    public void Forget(int serverId)
+    {
+        _infos.Remove(serverId);
+        _seats.Remove(serverId);
+    }
 
     /// <summary>Whether a table of the club is known.</summary>
     public bool HasClub(int club) => _infos.Values.Any(info => info.ClubID == club);

@@ -61,6 +61,9 @@ public sealed record TargetGameTable
     /// <summary>The service brings the player there: he has not asked for it himself just now.</summary>
     public bool IsCalled { get; init; }
 
+    /// <summary>The service has taken the player from another table to this one: only a new connection leads to his seat, also where he looks on already.</summary>
+    public bool IsMove { get; init; }
+
     /// <summary>The player goes back to a seat that he has there.</summary>
     public bool IsReturn { get; init; }
 

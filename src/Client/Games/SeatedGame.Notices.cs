@@ -81,16 +81,21 @@ public abstract partial class SeatedGame
         }
 
         // A tournament's table goes by the tournament's number, at whichever server.
-        var next = IsTournament
+        var next = (IsTournament
             ? new TargetGameTable(0, target.bGSNo, SINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, TableNo)
-            : new TargetGameTable(target.wTableNo, target.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0);
+            : new TargetGameTable(target.wTableNo, target.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0)) with { IsCalled = true, IsMove = true };
         if (App.GameManager.FindGameInfo(_iServerId) is { } joined)
         {
             (joined._iTableNo, joined._GSNo) = (next._iTableNo, next._GSNo);
         }
 
-        App.PopupManager.ClearLoading();
-        App.PopupManager.AddLoading();
+        // A hidden table keeps nobody from his turn at the one that is shown.
+        if (Scene?.ShownTable == this)
+        {
+            App.PopupManager.ClearLoading();
+            App.PopupManager.AddLoading();
+        }
+
         App.NetworkManager.SetRequestDisconnect(_iServerId);
         App.NetworkManager.ConnectGameServer(server, next);
     }

@@ -110,6 +110,10 @@ public abstract partial class SeatedGame
             bMySeat = -1;
             ShowNoSeat();
             Players.EvtUser_ChatBubbleRemove();
+            if (IsTournament)
+            {
+                App.NetworkManager.Tables.OnLetGo(_iServerId);
+            }
         }
     }
 

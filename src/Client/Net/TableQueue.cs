@@ -19,7 +19,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
     // Between two tries to reach a tournament.
     private const double RetryPause = 3;
 
-    // Who is called to a table that is open, and loses its connection so soon after, was called to the next one.
+    // Who is called to a table that is open, and loses it within such a time, was called to the next one.
     private const double NextTableTime = 10;
 
     // So long the screen is held for a table whose turn does not come.
@@ -27,6 +27,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
 
     private readonly List<TableWay> _ways = [];
     private readonly Dictionary<int, TableWay> _callsToOpen = [];
+    private readonly Dictionary<int, double> _letGo = [];
     private bool _isReady;
 
     /// <summary>The next table's connection may be opened.</summary>
@@ -46,9 +47,9 @@ public sealed class TableQueue(App app, Networker[] networkers)
     /// <summary>Brings the player to a table, unless he is there or on his way.</summary>
     public void Want(TargetGameTable table)
     {
-        if (Open.FirstOrDefault(open => open.Value.IsSameAs(table) && IsStanding(open.Key)) is { Value: not null, Key: var id })
+        if (!table.IsMove && Open.FirstOrDefault(open => open.Value.IsSameAs(table) && IsStanding(open.Key)) is { Value: { } there, Key: var id })
         {
-            TakeToOpen(id, table);
+            TakeToOpen(id, there, table);
             return;
         }
 
@@ -78,13 +79,24 @@ public sealed class TableQueue(App app, Networker[] networkers)
         }
     }
 
-    /// <summary>The player leaves an open table by himself: no call that came before brings him back.</summary>
+    /// <summary>The player leaves an open table by himself, or is out of its tournament: no call that came before brings him back.</summary>
     public void OnLeave(int id) => _callsToOpen.Remove(id);
+
+    /// <summary>
+    /// A tournament's table says that the player goes on elsewhere. The call to the next one may come before or after that, and
+    /// nobody has to end this line.
+    /// </summary>
+    public void OnLetGo(int id)
+    {
+        _letGo[id] = Now;
+        FollowCall(id);
+    }
 
     /// <summary>The table of a connection is on the screen.</summary>
     public void OnOpened(int id)
     {
         _isReady = true;
+        _letGo.Remove(id);
         End(id);
         if (app.AssignManager.GetJoinGameInfo(id) is { } table)
         {
@@ -95,13 +107,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
     }
 
     /// <summary>The connection of an open table has ended.</summary>
-    internal void OnClosed(int id)
-    {
-        if (_callsToOpen.Remove(id, out var call) && Now <= call.Since + NextTableTime)
-        {
-            Want(call.Table);
-        }
-    }
+    internal void OnClosed(int id) => FollowCall(id);
 
     /// <summary>The way to a table is over: its server has refused the player, or has hung up.</summary>
     internal void End(int id)
@@ -143,6 +149,7 @@ public sealed class TableQueue(App app, Networker[] networkers)
 
     internal void Clear()
     {
+        _ways.FindAll(static way => way.Word != null).ForEach(way => app.PopupManager.WithdrawWay(way.Table));
         _ways.Clear();
         _callsToOpen.Clear();
         HoldScreen();
@@ -221,16 +228,28 @@ public sealed class TableQueue(App app, Networker[] networkers)
         return way.Table.IsTournament;
     }
 
-    // A call may be meant for the next table, which opens as soon as this one has closed.
-    private void TakeToOpen(int id, TargetGameTable table)
+    // A call to a tournament may be meant for its next table. That is sure if this one has let the player go, or does so soon, or
+    // is played at another server.
+    private void TakeToOpen(int id, TargetGameTable open, TargetGameTable table)
     {
-        if (table.IsCalled)
-        {
-            _callsToOpen[id] = new TableWay(table, Now);
-        }
-        else
+        if (!table.IsCalled)
         {
             app.NetworkManager.OpenSceneHandler?.Send("OnClickShortItem", id);
+            return;
+        }
+
+        _callsToOpen[id] = new TableWay(table, Now);
+        if (table.IsTournament && (table.Server != open.Server || (_letGo.TryGetValue(id, out var time) && Now <= time + NextTableTime)))
+        {
+            FollowCall(id);
+        }
+    }
+
+    private void FollowCall(int id)
+    {
+        if (_callsToOpen.Remove(id, out var call) && Now <= call.Since + NextTableTime)
+        {
+            Want(call.Table with { IsMove = true });
         }
     }
 

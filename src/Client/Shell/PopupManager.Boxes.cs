@@ -73,6 +73,7 @@ public sealed partial class PopupManager
         }
         else
         {
+            WithdrawWay(table);
             Open("Reconnect", "", table);
         }
     }

@@ -118,6 +118,18 @@ public sealed class OpeningTests : HoldemTest
     }
 
     [Fact]
+    public async Task Who_has_to_log_in_again_reads_no_promise_of_a_table_that_nobody_tries_to_reach_any_more()
+    {
+        House.Tournaments.Open(Calm).Register(Player);
+        House.VeloraGames.Line.IsSilent = true;
+        var promise = App.StringPack.Format("UI_TOURNAMENT_UNREACHED", "Cup");
+        await SeeAsync(promise);
+        House.VeloraMembers.Tell(Player, new LMSC_SysError { dwCode = VLDefineString.IDS_TABLE_MULTI_LOGIN_ERROR });
+        await SeeAsync(Text("STRING_SYS_MULTI_LOGIN_ERROR"));
+        Assert.DoesNotContain(promise, Texts);
+    }
+
+    [Fact]
     public async Task A_second_call_to_a_tournament_means_the_next_table_only_if_this_one_closes()
     {
         var cup = await EnterCupAsync();
@@ -160,6 +172,28 @@ public sealed class OpeningTests : HoldemTest
         await RunAsync(0.5);
         Assert.Equal(table.Number, Game.TableNo);
         await ClickAsync("_objFold");
+    }
+
+    [Fact]
+    public async Task A_hidden_table_that_moves_leaves_the_player_at_his_decision()
+    {
+        var (moved, next, table) = (OpenTable(6, []), OpenTable(6, [1, 2]), OpenTable(6, [2]));
+        await GoAsync(moved);
+        await SitDownAsync(0);
+        table.Script.Then(2, Buttons.Call);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await SeeAsync("_objFold");
+        House.Manners.Lag = (0.6, 0.6);
+        moved.SendTo(Player, next);
+        while (!Scene.listEnterRoom.Values.Any(open => open.TableNo == next.Number))
+        {
+            await RunAsync(FrameTime);
+            Assert.Equal((table.Number, 0), (Game.TableNo, App.PopupManager.LoadingCount));
+        }
+
+        await ClickAsync("_objFold");
+        Assert.Equal(2, Scene.listEnterRoom.Count);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Skivo.Client.Net;
+using Skivo.Client.Shell;
 using Skivo.Client.Table;
 using Skivo.Client.Tests.Holdem;
 using Skivo.House;
@@ -67,6 +68,52 @@ public sealed class LineEndTests : HoldemTest
         Assert.Equal(tables, OpenTables.Count());
         Assert.DoesNotContain(table.Number, OpenTables);
         Assert.Null(App.PopupManager.GetPopup<Reconnect>());
+    }
+
+    [Theory]
+    [InlineData(Parting.ByClient)]
+    [InlineData(Parting.ByHouse)]
+    public async Task Who_is_moved_to_a_table_where_he_looks_on_has_it_once(Parting parting)
+    {
+        House.Manners.Parting = parting;
+        var (table, next) = (OpenTable(6, [2, 3]), OpenTable(6, [1, 2]));
+        await GoAsync(next);
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await ClickAsync("_objFold");
+        table.SendTo(Player, next);
+        await UntilAsync(() => OpenTables.SequenceEqual([next.Number]), "the next table alone", 5);
+        await RunAsync(3);
+        Assert.Equal((next.Number, 0), (TableOf(Me).TableNo, App.PopupManager.LoadingCount));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task The_way_to_a_table_that_cannot_be_reached_is_offered_once(bool isMoved)
+    {
+        var (table, next) = (OpenTable(6, [2, 3]), OpenTable(6, [1, 2]));
+        await GoAsync(table);
+        await SitDownAsync(0);
+        await ClickAsync("_objFold");
+        if (isMoved)
+        {
+            table.SendTo(Player, next);
+            await UntilAsync(() => App.PopupManager.LoadingCount > 0, "the move");
+        }
+        else
+        {
+            House.VeloraGames.DropAll();
+            House.Floor.Call(Player, next = table);
+        }
+
+        House.VeloraGames.Line.IsSilent = true;
+        await RunAsync(6);
+        Assert.Single(App.PopupManager.OpenPopups<PopupBase>());
+        House.VeloraGames.Line.IsSilent = false;
+        await ClickAsync("Yes");
+        await UntilAsync(() => TableOf(Me)?.TableNo == next.Number, "the table", 10);
+        Assert.Empty(App.PopupManager.OpenPopups<PopupBase>());
     }
 
     [Fact]

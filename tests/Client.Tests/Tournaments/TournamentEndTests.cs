@@ -38,7 +38,7 @@ public sealed class TournamentEndTests : HoldemTest
         await SeeAsync("_goTournamentResult", 120);
         await RunAsync(15);
         Assert.NotNull(Find("_goTournamentResult"));
-        Assert.DoesNotContain(Text("UI_TOURNAMENT_LOST"), Texts);
+        Assert.Empty(Texts.Intersect([Text("UI_TOURNAMENT_LOST"), Text("UI_YOUR_TURN")]));
         await ClickAsync("_btnOk");
         await SeeAsync("btn_Tournament");
         Assert.Empty(App.PopupManager.OpenPopups<PopupBase>());
@@ -88,6 +88,35 @@ public sealed class TournamentEndTests : HoldemTest
         await SeeAsync("_goTournamentResult", 120);
         Assert.DoesNotContain(Text("UI_TOURNAMENT_LOST"), Texts);
         Assert.Empty(Faults);
+    }
+
+    [Theory]
+    [InlineData("127.0.0.1", true)]
+    [InlineData("127.0.0.1", false)]
+    [InlineData("localhost", null)]
+    public async Task Who_is_called_to_his_next_table_goes_there_though_nobody_ends_the_line_to_the_old_one(string server, bool? isSeatFreeFirst)
+    {
+        await EnterAsync(Calm);
+        var (before, old) = (Game, _cup.TableOf(Player)!);
+        App.NetworkManager._dicVL_GS_IP["127.0.0.1"] = server;
+        if (isSeatFreeFirst == true)
+        {
+            old.Tell(Player, new MPSC_SeatInfo { cSeat = before.bMySeat });
+            await RunAsync(1);
+        }
+
+        Call();
+        if (isSeatFreeFirst == false)
+        {
+            await RunAsync(1);
+            old.Tell(Player, new MPSC_T_StatusInfo { bType = MPSC_T_StatusInfo.eType.eSI_CHANGE_TABLE });
+        }
+
+        await UntilAsync(() => TableOf(Me) is { IsSeated: true } next && next != before, "the next table", 10);
+        Call();
+        await RunAsync(5);
+        Assert.Equal([_cup.Number, _cup.Number], _asked);
+        Assert.Single(Scene.listEnterRoom);
     }
 
     [Fact]

@@ -120,7 +120,7 @@ public sealed partial class ShortcutItem
         var score = IsBlackjack && _isOwnCard ? App.GameManager.GetBlackJackScore([.. ShownCards], isCutScore: true) : "";
         if (IsCalling)
         {
-            return (score.Length > 0 ? score : App.StringPack.GetString(AsksForChips ? "UI_BUY_IN" : "UI_YOUR_TURN"), styles.Color("ember-high"));
+            return (score.Length > 0 ? score : App.StringPack.GetString(Game!.HasLastWord ? "UI_PRIZE" : AsksForChips ? "UI_BUY_IN" : "UI_YOUR_TURN"), styles.Color("ember-high"));
         }
 
         if (Words.TryGetValue(_effect, out var word))

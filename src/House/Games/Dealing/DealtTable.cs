@@ -237,11 +237,15 @@ internal abstract class DealtTable : Table
         Show(connection, place);
     }
 
-    /// <summary>The player goes on at another table with a new connection; when he is gone, the old one ends in any case.</summary>
+    /// <summary>The player goes on at another table with a new connection. Where his client ends the old one, he hears that his seat here is free.</summary>
     internal void SendAway(Connection connection, int seat = -1)
     {
+        if (seat >= 0 && _manners.Parting == Parting.ByClient)
+        {
+            connection.Send(new MPSC_SeatInfo { cSeat = (sbyte)seat });
+        }
+
         Part(connection, seat);
-        Pace.After(TimeSpan.FromSeconds(3), connection.Close);
     }
 
     /// <summary>The player needs this connection no more.</summary>

@@ -150,6 +150,11 @@ public sealed class TournamentTable : AppComponent
                 break;
             case eSI_CHANGE_TABLE:
                 _goTournamentMsg.SetTableBalancing(status.n64Data == 0);
+                if (status.n64Data == 0)
+                {
+                    App.NetworkManager.Tables.OnLetGo(_table.ServerID);
+                }
+
                 break;
             case eSI_HAND_FOR_HAND:
                 _goTournamentMsg.SetTableBalancing(status.n64Data == 1);
@@ -214,6 +219,7 @@ public sealed class TournamentTable : AppComponent
         Log.Info($"OnPrizeInfo2 wRank:{finish.wRank}");
         Listed?.bustOutRank = finish.wRank;
         App.NetworkManager.SetRequestDisconnect(_table.ServerID);
+        App.NetworkManager.Tables.OnLeave(_table.ServerID);
 
         // Nothing is left of his seat that he could be asked about.
         App.GameManager.SetMySeatNo(_table.ServerID, -1);
