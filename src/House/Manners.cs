@@ -72,6 +72,9 @@ public sealed class Manners
     /// <summary>Whether a player who counts as away is asked all the same when it is his turn. Else the others go on after a second.</summary>
     public bool AsksWhoIsAway { get; set; }
 
+    /// <summary>As long as this is set, no table goes on: dealers and invented players wait. What players do counts.</summary>
+    public bool StandsStill { get; set; }
+
     /// <summary>Whether the offer of a bet names its quick bets as both multiples of the big blind and parts of the pot, in every round.</summary>
     public bool NamesQuickBetsTwice { get; set; }
 

@@ -58,6 +58,9 @@ public abstract class Table
 
     protected Lock Gate { get; }
 
+    /// <summary>What a player can see now, from his seat or beside it.</summary>
+    public abstract TableSight SightOf(Account player);
+
     /// <summary>An invented player takes a seat. False when he is here already or the seat is taken.</summary>
     /// <param name="seat">-1 for any.</param>
     /// <param name="chips">In the unit of the account.</param>

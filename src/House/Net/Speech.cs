@@ -30,10 +30,10 @@ internal sealed class Speech(Manners manners, long way)
         }
     }
 
-    /// <summary>It tells how something is, or asks for what is done only once.</summary>
+    /// <summary>It tells how something is, or asks for what is done only once. A table's state doesn't: the second one begins a second board.</summary>
     private static bool HoldsTwice(ZN_PK_HEADER message) => message
         is ISnapshot or TableOptionBody or MPSC_HO_TABLE_OPTION or MPSC_SC_TableOption or MPSC_OFC_TableOption
-        or MPSC_SeatInfo or MPSC_TableState or MPSC_ChangeAccount or MPSC_ChangeClubAccount or MPSC_TransferInfo
+        or MPSC_SeatInfo or MPSC_ChangeAccount or MPSC_ChangeClubAccount or MPSC_TransferInfo
         or LMSC_AccountInfo2 or LMSC_AddTable or LMSC_MiddleTableInfo or LMSC_EntranceNotice or LMSC_TEntranceNotice2;
 
     private bool Repeats(int occasion) => manners.Chance(manners.Repeats, way, _said, occasion);

@@ -1,9 +1,12 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Games;
+using Skivo.Client.Lobby;
 using Skivo.Client.Table;
 using Skivo.House;
+using Skivo.House.Games;
 using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
 using HouseTable = Skivo.House.Games.Table;
 
 namespace Skivo.Client.Tests.Evenings;
@@ -11,24 +14,44 @@ namespace Skivo.Client.Tests.Evenings;
 /// <summary>What a client believes beside what the house knows, at rest.</summary>
 internal sealed class Accord(PracticeHouse house, TestPlayer player)
 {
+    private const double LeastTime = 5;
+
     private readonly HashSet<string> _agreed = [];
 
-    /// <summary>What differs now. Tables play on, and the house tells of their chips between hands: it is enough if they have agreed once.</summary>
-    public IReadOnlyList<string> Look()
+    private BaseGame[] Open => player.App.SceneManager.goOpenScene?.Get<GameSceneManager>()?.listEnterRoom.Values.ToArray() ?? [];
+
+    private IEnumerable<HouseTable> Floor => house.Floor.Of(Family.Velora).Concat(house.Floor.Of(Family.Quarmel));
+
+    /// <summary>What differs now of what he owns, and where he is expected.</summary>
+    public IReadOnlyList<string> Look() => [.. Facts().Where(fact => fact.Client != fact.House).Select(Tell)];
+
+    /// <summary>Nobody's time is about to run out at his tables.</summary>
+    public bool HasTime => Open.Select(Held).OfType<HouseTable>().Select(table => table.SightOf(player.Account)).All(table => table.Asked.Length == 0 || table.SecondsLeft > LeastTime);
+
+    /// <summary>What differs now at his tables, which stand still. His own time may run out there: what has agreed once needn't do so again.</summary>
+    public IReadOnlyList<string> LookAtTables()
     {
-        var items = Facts().Select(fact => (fact.Subject, fact.Client, fact.House, Counts: true))
-            .Concat(Tables().Select(table => (table.Subject, table.Client, table.House, Counts: !_agreed.Contains(table.Subject)))).ToArray();
-        _agreed.UnionWith(items.Where(item => item.Client == item.House).Select(item => item.Subject));
-        return [.. items.Where(item => item.Counts && item.Client != item.House).Select(item => $"{item.Subject}: {item.Client}, in the house {item.House}")];
+        var facts = Tables().ToArray();
+        _agreed.UnionWith(facts.Where(fact => fact.Client == fact.House).Select(fact => fact.Subject));
+        return [.. facts.Where(fact => !_agreed.Contains(fact.Subject)).Select(Tell)];
     }
 
-    private BaseGame[] Open => player.App.SceneManager.goOpenScene?.Get<GameSceneManager>()?.listEnterRoom.Values.ToArray() ?? [];
+    private static string Tell((string Subject, string Client, string House) fact) => $"{fact.Subject}: {fact.Client}, in the house {fact.House}";
 
     private IEnumerable<(string Subject, string Client, string House)> Facts()
     {
         var (app, account) = (player.App, player.Account);
-        yield return ("money", $"{app.GlobalData.GetTotalAccount(-1)} + {app.GlobalData.GetPlayMoney(-1)}", $"{account.Balance.Chips} + {account.Balance.InPlay}");
+        var (balance, me) = (account.Balance, app.DataHelper.Find<MS_DBLoginInfo4>()!);
+        yield return ("money", $"{me.n64TotalAccount} + {me.n64TotalPlayMoney}", $"{balance.Chips} + {balance.InPlay}");
+        yield return ("gems, tickets", $"{me.n64Diamond}, {me.wTicketCount}", $"{balance.Diamonds}, {account.Tickets.Count}");
+        yield return ("level, rake-back", $"{me.bUserLevel}, {me.n64RakeBack}", $"{balance.Level}, {balance.RakeBack}");
         yield return ("indicator", $"{app.PopupManager.LoadingCount}", "0");
+        foreach (var club in app.DataHelper.Find<ClubInfoList>()?.listClubInfo.Select(club => club.nID) ?? [])
+        {
+            var (held, money) = (house.Floor.Clubs.Of(club, account), app.DataHelper.FindOrNewInstance<DmClubMoney>().Find(club)!);
+            yield return ($"money in club {club}", $"{money.n64ClubTotalAccount} + {money.n64ClubInplayMoney}", $"{held.Money} + {held.InPlay}");
+        }
+
         foreach (var tournament in house.Tournaments.All)
         {
             if (app.DataHelper.Find<TournamentList>()?.mlist.GetValueOrDefault(tournament.Number) is { } row)
@@ -37,32 +60,36 @@ internal sealed class Accord(PracticeHouse house, TestPlayer player)
             }
         }
 
-        int[] shown = [.. Open.Where(table => !table.IsTournament).Select(table => table.TableNo)];
-        int[] taken = [.. house.Floor.Of(Family.Velora).Concat(house.Floor.Of(Family.Quarmel))
-            .Where(table => table.Sitters.Any(sitter => sitter.Player == account)).Select(NumberOf)];
-        yield return ("tables with my seat that are not open", string.Join(' ', taken.Except(shown)), "");
+        yield return ("waiting lists", Numbers(app.LobbyManager.listWaitInfo.Select(entry => (int)entry.wTableNo)),
+            Numbers(house.Floor.Of(Family.Velora).Where(table => table.Queue.Contains(account)).Select(table => (int)table.Number)));
+        yield return ("tables with my seat that are not open",
+            Numbers(Floor.Where(table => table.HasSeated(account)).Select(NumberOf).Except(Open.Where(table => !table.IsTournament).Select(table => table.TableNo))), "");
     }
 
     private IEnumerable<(string Subject, string Client, string House)> Tables()
     {
         foreach (var table in Open)
         {
-            var held = table.IsTournament
-                ? house.Tournaments.All.FirstOrDefault(tournament => tournament.Number == table.TableNo)?.TableOf(player.Account)
-                : house.Floor.Of(Family.Velora).Concat(house.Floor.Of(Family.Quarmel)).FirstOrDefault(other => NumberOf(other) == table.TableNo);
-            if (held != null)
+            if (Held(table) is not { } held)
             {
-                yield return ($"seats at table {table.TableNo} of game {table.SINo}", Seats(table), Seats(held));
+                continue;
             }
+
+            var (subject, seen, real) = ($"table {table.TableNo} of game {table.SINo}", SeenTable.Read(table), held.SightOf(player.Account));
+            yield return ($"my seat at {subject}", $"{table.bMySeat}", $"{held.Sitters.FirstOrDefault(sitter => sitter.Player == player.Account)?.Seat ?? -1}");
+            yield return ($"stacks at {subject}", string.Join(' ', seen.Stacks), string.Join(' ', real.Stacks));
+            yield return ($"cards at {subject}", Cards(seen), Cards(real));
+            yield return ($"turn at {subject}", Numbers(seen.Asked), Numbers(real.Asked));
         }
     }
 
+    private HouseTable? Held(BaseGame table) => table.IsTournament
+        ? house.Tournaments.Find(table.TableNo)?.TableOf(player.Account)
+        : Floor.FirstOrDefault(other => NumberOf(other) == table.TableNo);
+
     private static int NumberOf(HouseTable table) => table.Number + (table.Family == Family.Quarmel ? Define.CHAGE_QM_ROOM_NUM : 0);
 
-    // The own seat has a star.
-    private static string Seats(BaseGame table) => string.Join(' ', ((SeatedGame)table).Players.Boxes.Take(table.SeatCount)
-        .Select((box, seat) => box.lUserMoney > 0 ? $"{seat}{(seat == table.bMySeat ? "*" : "")}:{box.lUserMoney}" : "").Where(text => text.Length > 0));
+    private static string Numbers(IEnumerable<int> numbers) => string.Join(' ', numbers.Order());
 
-    private string Seats(HouseTable table) => string.Join(' ', table.Sitters.OrderBy(sitter => sitter.Seat).Where(sitter => sitter.Chips > 0)
-        .Select(sitter => $"{sitter.Seat}{(sitter.Player == player.Account ? "*" : "")}:{sitter.Chips / table.Stakes.Unit}"));
+    private static string Cards(TableSight table) => string.Join(" | ", table.Cards.Append(table.Middle).Select(cards => string.Join(' ', cards.Where(card => card != 0))));
 }

@@ -13,7 +13,7 @@ namespace Skivo.Client.Tests.Evenings;
 /// </summary>
 public sealed class EveningTests : LobbyTest
 {
-    private const int Chapters = 6;
+    private const int Chapters = 6, LinesOfLog = 80;
 
     private const double LongestWay = 15;
 
@@ -61,7 +61,7 @@ public sealed class EveningTests : LobbyTest
         catch (Exception error) when (error is not OperationCanceledException)
         {
             var place = error is Xunit.Sdk.XunitException ? "" : error.ToString();
-            Assert.Fail($"{error.Message}\n{place}\nWhat he did:\n{string.Join('\n', guest.Deeds)}\nOn the screen: {string.Join(" | ", Texts)}");
+            Assert.Fail($"{error.Message}\n{place}\nWhat he did:\n{string.Join('\n', guest.Deeds)}\nOn the screen: {string.Join(" | ", Texts)}\nThe end of the log:\n{string.Join('\n', Log.TakeLast(LinesOfLog).Select(line => line.Text))}");
         }
     }
 
@@ -103,8 +103,17 @@ public sealed class EveningTests : LobbyTest
         // What is still on its way arrives first.
         await RunAsync(LongestWay);
         var accord = new Accord(House, Me);
+        await AgreeAsync(accord.Look);
+        await UntilAsync(() => accord.HasTime, "a moment without haste", LongestRest);
+        House.Manners.StandsStill = true;
+        await AgreeAsync(accord.LookAtTables);
+        House.Manners.StandsStill = false;
+    }
+
+    private async Task AgreeAsync(Func<IReadOnlyList<string>> look)
+    {
         IReadOnlyList<string> differences;
-        for (var end = App.Stage.Now + LongestRest; (differences = accord.Look()).Count > 0; await RunAsync(0.25))
+        for (var end = App.Stage.Now + LongestRest; (differences = look()).Count > 0; await RunAsync(0.25))
         {
             Assert.True(App.Stage.Now < end, string.Join('\n', differences));
         }

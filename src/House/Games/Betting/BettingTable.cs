@@ -98,6 +98,14 @@ internal sealed class BettingTable : DealtTable
         }
     }
 
+    protected override TableSight Sight(int own)
+    {
+        var view = View(own);
+        return new(
+            [.. view.Seats.Select(seat => seat?.Chips ?? 0)], [.. view.Cards.Zip(view.Seats, (cards, seat) => seat is null ? [] : cards)], [.. view.Boards[0], .. view.Boards[1].Except(view.Boards[0])],
+            view.Turn < 0 ? [] : [view.Turn], Question.Left.TotalSeconds);
+    }
+
     protected override void Deal()
     {
         var seating = _button.Next(Places.BySeat(Waiting, null), Rules.Game != Game.Stud)!;

@@ -67,6 +67,17 @@ internal sealed class BlackjackTable : DealtTable
         _live?.Repeat(connection, own);
     }
 
+    protected override TableSight Sight(int own)
+    {
+        // Here clients take the cards away before the table is cleared.
+        var live = Stages.IsEnding ? null : _live;
+        Box?[] boxes = [.. Enumerable.Range(0, Seats).Select(seat => live?.Round.Boxes.FirstOrDefault(box => box.Seat == seat))];
+        return new(
+            Places.BySeat(place => place.IsPlaying ? boxes[place.Seat]!.Stack : place.Chips, 0),
+            [.. boxes.Select(box => (byte[])[.. box?.Hands.SelectMany(hand => hand.Cards) ?? []])],
+            live is null ? [] : BlackjackWire.SeenOf(live.Round), [.. live?.Asked.Select(box => box.Seat) ?? []], live?.SecondsLeft ?? 0);
+    }
+
     protected override void Deal()
     {
         Box[] boxes = [.. Places.Where(place => place.CanPlay).Select(place => new Box(place.Seat, place.Chips))];

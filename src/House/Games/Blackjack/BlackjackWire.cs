@@ -26,7 +26,7 @@ internal static class BlackjackWire
             return message;
         }
 
-        byte[] seen = [.. round.Dealer.Cards.Take(round.IsDealerOpen ? BJ_MAX_CARD_LIST : 1)];
+        var seen = SeenOf(round);
         seen.CopyTo(message.bDealerCard, 0);
         message.bDealerCardCount = (byte)seen.Length;
         foreach (var box in round.Boxes.Where(box => box.HasBet))
@@ -42,6 +42,9 @@ internal static class BlackjackWire
 
         return message;
     }
+
+    /// <summary>The dealer's cards that lie open.</summary>
+    public static byte[] SeenOf(Round round) => [.. round.Dealer.Cards.Take(round.IsDealerOpen ? BJ_MAX_CARD_LIST : 1)];
 
     public static MPSC_MBJ_FirstCardInfo FirstCards(Round round)
     {

@@ -22,7 +22,10 @@ internal sealed class LiveRound(BlackjackTable table, Round round)
 
     public Round Round => round;
 
-    private Box[] Asked => [.. round.Boxes.Where(round.IsAsked)];
+    /// <summary>Those for whom the round waits.</summary>
+    public Box[] Asked => [.. round.Boxes.Where(round.IsAsked)];
+
+    public double SecondsLeft => _question.Left.TotalSeconds;
 
     public void Start() => AskAll(BJ_STATE_BET);
 

@@ -61,6 +61,14 @@ internal abstract class DealtTable : Table
 
     private bool CanDeal => Stages.IsResting && _seating.AllowsHand && Places.Count(place => place.CanPlay) >= FewestPlayers;
 
+    public override TableSight SightOf(Account player)
+    {
+        lock (Gate)
+        {
+            return Sight(Places.Of(player)?.Seat ?? -1);
+        }
+    }
+
     public override bool Come(Account player, int seat, long chips)
     {
         lock (Gate)
@@ -279,6 +287,9 @@ internal abstract class DealtTable : Table
     /// <summary>Sends the table as it stands to one who has just come, and the question that he has to answer.</summary>
     /// <param name="own">Null for a watcher.</param>
     protected abstract void Show(Connection connection, Place? own);
+
+    /// <summary>What can be seen from a seat; -1 is a watcher's.</summary>
+    protected abstract TableSight Sight(int own);
 
     /// <summary>Plays a hand with those who <see cref="Place.CanPlay"/>, from <see cref="Stages.Begin"/> to <see cref="Stages.End"/>.</summary>
     protected abstract void Deal();

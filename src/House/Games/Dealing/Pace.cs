@@ -10,7 +10,7 @@ internal sealed class Pace(TableSetup setup, Lock gate)
     /// <summary>Clients count from the moment at which they show the clock, which may be a little late.</summary>
     public static readonly TimeSpan Grace = TimeSpan.FromSeconds(3);
 
-    private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 60.0);
+    private static readonly TimeSpan Frame = TimeSpan.FromSeconds(1 / 60.0), Moment = TimeSpan.FromSeconds(0.25);
 
     private DateTimeOffset _shownAt;
     private int _step;
@@ -40,6 +40,12 @@ internal sealed class Pace(TableSetup setup, Lock gate)
         {
             lock (gate)
             {
+                if (setup.Manners.StandsStill)
+                {
+                    timer!.Change(Moment, Timeout.InfiniteTimeSpan);
+                    return;
+                }
+
                 timer!.Dispose();
                 try
                 {

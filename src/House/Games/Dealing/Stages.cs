@@ -42,6 +42,9 @@ internal sealed class Stages(TableSetup setup, Pace pace, Visitors visitors, Pla
     /// <summary>No hand is under way, and none is announced.</summary>
     public bool IsResting => _phase == Phase.Resting;
 
+    /// <summary>The hand is settled, and clients are about to take its cards away.</summary>
+    public bool IsEnding => _phase == Phase.Ending;
+
     /// <summary>Announces a hand, which may still come to nothing.</summary>
     public void GetReady(Action begin)
     {

@@ -1,3 +1,4 @@
+using Skivo.Cards;
 using Skivo.House.Accounts;
 using Skivo.House.Games.Dealing;
 using Skivo.House.Net;
@@ -89,6 +90,19 @@ internal sealed class OpenFaceTable : DealtTable
         {
             connection.Send(message);
         }
+    }
+
+    protected override TableSight Sight(int own)
+    {
+        var players = Places.BySeat(place => _hand?.PlayerAt(place), null);
+        Player[] asked = [.. players.OfType<Player>().Where(player => player.Request is not null)];
+        return new(
+            Places.BySeat(place => place.Chips, 0), [.. players.Select(CardsOf)], [],
+            [.. asked.Select(player => player.Seat)], asked.Select(player => (player.Request!.Ends - Pace.Now).TotalSeconds).DefaultIfEmpty().Min());
+
+        // A fantasyland that is still being placed looks like one that is done.
+        byte[] CardsOf(Player? player) => player is null ? []
+            : player.IsHidden && player.Seat != own ? [.. Enumerable.Repeat(FaceDown, OpenFaceRows.SlotCount)] : player.Board.Slots;
     }
 
     protected override void Deal()
