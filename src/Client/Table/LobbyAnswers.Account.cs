@@ -12,6 +12,9 @@ public static partial class LobbyAnswers
     /// <summary>The text for a player whom the service has shut out.</summary>
     public static string Isolation(App app) => $"{app.StringPack.GetString("STRING_LOGIN_ISOLATION")}\n{app.GlobalDefine._szHelpUrl}";
 
+    /// <summary>Whether a message tells the player's money. A service may leave it at the total of a transfer.</summary>
+    public static bool TellsMoney(ZN_PK_HEADER message) => message is LMSC_AccountInfo or LMSC_AccountInfo2 or LMSC_ChipsTransferRes { bErrorCode: ChipsTransferAnswer.eCode.ER_NO };
+
     private static void TakeAccount(App app, ZN_PK_HEADER message)
     {
         switch (message)

@@ -24,6 +24,12 @@ public abstract class TextControl : Control
         get => _caption.Key;
         set
         {
+            if (_caption.Key.Length > 0 && _caption.Key != value)
+            {
+                // It means something else now, which nobody can have meant who is pressing it.
+                Object.StandAnew();
+            }
+
             _caption.Key = value;
             Changed();
         }

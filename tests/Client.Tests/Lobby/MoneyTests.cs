@@ -73,8 +73,10 @@ public sealed class MoneyTests : StoreTest
         await UntilAsync(() => App.LobbyManager._listTicket.Count == 2, "the second ticket", limit: 10);
     }
 
-    [Fact]
-    public async Task What_can_be_done_at_the_chosen_table_follows_the_chips()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task What_can_be_done_at_the_chosen_table_follows_the_chips(bool isAccountTold)
     {
         var chips = Player.Balance.Chips;
         await LoseAllChipsAsync();
@@ -85,7 +87,15 @@ public sealed class MoneyTests : StoreTest
         await RunAsync(1);
         var panel = App.Stage.Root.GetBelow<JoinTableUserInfo>()!.Object;
         Assert.Equal((false, false), (CanJoin(), CanSit()));
-        Player.Change(chips: chips);
+        if (isAccountTold)
+        {
+            Player.Change(chips: chips);
+        }
+        else
+        {
+            House.VeloraMembers.Tell(Player, new LMSC_ChipsTransferRes { n64TransferMoney = chips, nAccountSeqNo = Player.Balance.Sequence + 1, n64TotalAccount = chips });
+        }
+
         await UntilAsync(() => CanJoin() && CanSit(), "the keys", limit: 3);
 
         bool CanJoin() => panel.FindAnywhere("_btnJoin")!.Get<Button>()!.IsEnabled;

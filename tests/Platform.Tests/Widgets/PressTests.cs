@@ -10,7 +10,7 @@ public sealed class PressTests : IDisposable
 {
     private readonly Bench _bench = new("""
         <Button name="under" size="300 60" click="OnClick"/>
-        <Node name="row" size="300 60"><Button name="key" size="300 60" click="OnClick"/></Node>
+        <Node name="row" size="300 60"><Button name="key" size="300 60" text="A" click="OnClick"/></Node>
         """);
 
     private SceneObject Row => _bench.Screen.Find("row");
@@ -77,6 +77,7 @@ public sealed class PressTests : IDisposable
     [Theory]
     [InlineData("it is gone")]
     [InlineData("the next item has moved up")]
+    [InlineData("the key says something else")]
     public void A_second_click_is_not_for_what_the_first_has_brought_there(string change)
     {
         _bench.Screen.Point(Row);
@@ -85,9 +86,13 @@ public sealed class PressTests : IDisposable
         {
             Row.SetActive(false);
         }
-        else
+        else if (change == "the next item has moved up")
         {
             Row.StandAnew();
+        }
+        else
+        {
+            _bench.Get<Button>("key").Key = "B";
         }
 
         _ = _bench.Heard;

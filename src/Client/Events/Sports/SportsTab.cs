@@ -2,6 +2,7 @@ using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby;
 using Skivo.Client.Lobby.Pages;
 using Skivo.Client.Shell;
+using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol;
@@ -63,7 +64,8 @@ public sealed class SportsTab : LobbyTab, ILobbyPart
                 App.PopupManager.GetPopup<SportsConfirm>()?.OnChagneOdds(odds.nEventNo, odds.wOdds);
                 Refresh();
                 break;
-            case LMSC_SportsPurchaseInfo or LMSC_SportsEventState or LMSC_SportsMatchInfo or LMSC_AccountInfo or LMSC_AccountInfo2:
+            case LMSC_SportsPurchaseInfo or LMSC_SportsEventState or LMSC_SportsMatchInfo:
+            case not null when LobbyAnswers.TellsMoney(message):
                 Refresh();
                 break;
         }

@@ -114,7 +114,8 @@ public sealed partial class AddTablePop : BaseGameLeftPopup, IAddTablePanel, IGa
         switch (message)
         {
             // Tables come and go, and the player's money decides which of them he can enter.
-            case LMSC_AddTable or LMSC_DelTable or LMSC_TABLELIST_CHANGE or LMSC_TABLELIST_DEL or LMSC_AccountInfo or LMSC_AccountInfo2: RefreshList(); break;
+            case LMSC_AddTable or LMSC_DelTable or LMSC_TABLELIST_CHANGE or LMSC_TABLELIST_DEL: RefreshList(); break;
+            case not null when LobbyAnswers.TellsMoney(message): RefreshList(); break;
             case LMSC_TableList { bSendAll: var piece } when piece.HasFlag(Piece.Last): RefreshList(); break;
             case LMSC_TABLELIST_INFO { bSendAll: var piece } when piece.HasFlag(Piece.Last): RefreshList(); break;
         }

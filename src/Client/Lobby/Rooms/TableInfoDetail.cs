@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Seats;
 using Skivo.Client.Shell;
+using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -84,7 +85,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
             case LMSC_TABLEDETAIL_RES answer:
                 ShowPlayers(TablePlayers.Of(answer));
                 break;
-            case LMSC_AccountInfo or LMSC_AccountInfo2 when stateButton != null:
+            case not null when stateButton != null && LobbyAnswers.TellsMoney(message):
                 SetButtonState();
                 break;
             case LMSC_AddWaitInfo joined when joined.wTableNo == TableNo:

@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Table;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
@@ -60,7 +61,7 @@ public sealed class TableTab : LobbyTab, ILobbyPart
         {
             // Tables come and go, and the player's money decides what he can do at them.
             case LMSC_AddTable or LMSC_DelTable or LMSC_TABLELIST_DEL: SetRoomList(isAnimation: false); break;
-            case LMSC_AccountInfo or LMSC_AccountInfo2: OnMoney(); break;
+            case not null when LobbyAnswers.TellsMoney(message): OnMoney(); break;
             case LMSC_TableList { bSendAll: var piece }: OnListPiece(piece); break;
             case LMSC_TABLELIST_INFO { bSendAll: var piece }: OnListPiece(piece); break;
             case LMSC_TABLELIST_CHANGE changes: OnChanges([.. changes.arrTableInfo.Select(record => record.wTableNo + Define.CHAGE_QM_ROOM_NUM)]); break;

@@ -1,6 +1,7 @@
 using Skivo.Client.Core;
 using Skivo.Client.Shell;
 using Skivo.Client.Table;
+using Skivo.Platform.Input;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol.GameCommon;
@@ -61,6 +62,7 @@ public sealed class MenuPopup : BaseGameLeftPopup
     /// <summary>Asks to sit out, or to go on playing; the caption waits for the server's answer.</summary>
     public void OnNextHand()
     {
+        _btnSitOut.Rest(InputRouter.SecondClickTime);
         _isNextHandCheck = !_isNextHandCheck;
         App.SendPacketManager.Send_MPBT_CheckOptionInfo(_GameKind, _iServerId, CheckOptionBody.Type.eCI_SITOUTNEXTHAND, _isNextHandCheck ? (byte)1 : (byte)0);
     }

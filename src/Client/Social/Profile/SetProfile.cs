@@ -1,6 +1,7 @@
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Kit;
+using Skivo.Client.Table;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Protocol;
@@ -41,7 +42,7 @@ public sealed class SetProfile : PopupBase, ILobbyListener
 
     void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
-        if (message is LMSC_AccountInfo or LMSC_AccountInfo2 or LMSC_RakeBackRes)
+        if (message is LMSC_RakeBackRes || LobbyAnswers.TellsMoney(message))
         {
             objMyArea.UpdateUserPopUp(isRakeRefused: message is LMSC_RakeBackRes { bErrorCode: not LMSC_RakeBackRes.Code.ER_NO });
         }
