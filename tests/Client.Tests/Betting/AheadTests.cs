@@ -64,6 +64,22 @@ public sealed class AheadTests : IDisposable
     }
 
     [Fact]
+    public void While_a_raise_is_on_its_way_to_the_table_only_a_fold_looks_ready_and_counts()
+    {
+        Offer(Facing);
+        _stage.Bar.EvtBetData_AddBet(3, 200_000);
+        Assert.False(Key("_objChkCall").IsEnabled);
+        _stage.Screen.Click("_objChkFold");
+        _stage.Screen.Click("_objChkCall");
+        Assert.Equal(MD_SPEEDBTN_FOLD, _stage.Bar.dwSpeedFlag);
+
+        _stage.Bar.EvtBetData_Show();
+        Assert.Equal("$200", Key("_objChkCall").SecondLine);
+        _stage.Screen.Click("_objChkCall");
+        Assert.Equal(MD_SPEEDBTN_CALL, _stage.Bar.dwSpeedFlag);
+    }
+
+    [Fact]
     public void A_raise_opens_its_amount_and_waits_for_the_player()
     {
         Offer(Facing);
@@ -114,5 +130,7 @@ public sealed class AheadTests : IDisposable
         _stage.Screen.Run(0.5);
     }
 
-    private bool Ticked(string key) => _stage.Bar.Object.FindAnywhere(key)!.Get<Toggle>()!.IsChecked;
+    private bool Ticked(string key) => Key(key).IsChecked;
+
+    private Toggle Key(string name) => _stage.Bar.Object.FindAnywhere(name)!.Get<Toggle>()!;
 }

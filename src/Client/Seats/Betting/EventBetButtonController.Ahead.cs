@@ -52,6 +52,7 @@ public sealed partial class EventBetButtonController
         }
 
         (_uiShowSpeedBtn, _lSeenBetMoney) = (offer, _lMaxBetMoney);
+        LockAhead();
         ShowCallAhead();
         var isCheckFold = (offer & MD_SPEEDBTN_CHECKFOLD) != 0;
         foreach (var (key, flag) in AheadKeys)
@@ -100,13 +101,6 @@ public sealed partial class EventBetButtonController
             return;
         }
 
-        // What is chosen holds for the bets that lie on the table. One that is still on its way there has ended it already.
-        if (flag != MD_SPEEDBTN_FOLD && _lSeenBetMoney != _lMaxBetMoney)
-        {
-            EvtSpeedBtn_UnCheckExcept();
-            return;
-        }
-
         EvtSpeedBtn_UnCheckExcept(pressed);
         dwSpeedFlag = flag;
         _lCurSpeedMoney = flag == MD_SPEEDBTN_FOLD ? _lCurSpeedMoney : _lMaxBetMoney;
@@ -129,8 +123,6 @@ public sealed partial class EventBetButtonController
         }
         else
         {
-            // The strip shows no bets: its key means what it says, whatever they are.
-            EvtBetData_Show();
             Array.Find([_objChkFoldCheck, _objChkFold], key => key.Object.ActiveSelf)?.IsChecked = true;
         }
     }
@@ -187,6 +179,15 @@ public sealed partial class EventBetButtonController
         else if (chosen == MD_SPEEDBTN_BET && IsOffered(MD_BTN_BET))
         {
             OnBetButton();
+        }
+    }
+
+    // What is chosen holds for the bets that lie on the table. While a higher one is on its way there, only a fold means what it says.
+    private void LockAhead()
+    {
+        foreach (var (key, flag) in AheadKeys)
+        {
+            key.IsEnabled = _lSeenBetMoney == _lMaxBetMoney || flag == MD_SPEEDBTN_FOLD;
         }
     }
 

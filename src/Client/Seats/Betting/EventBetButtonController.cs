@@ -106,6 +106,7 @@ public sealed partial class EventBetButtonController : AppComponent
 
         _listBetMoney[seat] += amount;
         _lMaxBetMoney = Math.Max(_lMaxBetMoney, _listBetMoney[seat]);
+        LockAhead();
     }
 
     /// <summary>The chips that were put in last lie on the table: what can be chosen ahead shows what it costs now.</summary>
