@@ -44,6 +44,7 @@ public sealed partial class WebApiManager
             or eWebReqAddressType_FacebookID_Set or eWebReqAddressType_FacebookAvatar_Get => "avatars",
         eWebReqAddressType_BestHand_Get or eWebReqAddressType_BestHand_Set => "best hands",
         eWebReqAddressType_UserProfileSetting => "profile",
+        eWebReqAddressType_Purchase or eWebReqAddressType_IOSPurchase or eWebReqAddressType_LimitedOfferShop => "purchases",
         eWebReqAddressType_CertMailCodeSend_Req or eWebReqAddressType_CertMailModify_Set => "e-mail address",
         eWebReqAddressType_DailyBonus => "daily bonus",
         eWebReqAddressType_HourlyBonusInfo_Get or eWebReqAddressType_HourlyBonusItem_Set => "wheel",

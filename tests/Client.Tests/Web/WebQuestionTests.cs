@@ -95,19 +95,21 @@ public sealed class WebQuestionTests : WebClientTest
         Assert.Equal(5, House.Log.Requests.Count);
     }
 
-    [Fact]
-    public async Task A_silent_answer_holds_up_only_what_depends_on_it()
+    [Theory]
+    [InlineData(eWebReqAddressType_GiftRes, eWebReqAddressType_GiftReq)]
+    [InlineData(eWebReqAddressType_Purchase, eWebReqAddressType_LimitedOfferShop)]
+    public async Task A_silent_answer_holds_up_only_what_depends_on_it(Kind first, Kind next)
     {
-        House.Script.On(".asp", Fault.Saying("""{"ReturnCode":0}"""));
-        House.Script.On("GiftBox_set", Fault.Silent);
-        Listen(Ask(Page(), eWebReqAddressType_GiftRes), "taken");
-        Listen(Ask(Page(), eWebReqAddressType_GiftReq), "gifts");
+        House.Script.On(".asp", Fault.Saying("""{"ReturnCode":0,"ResultCode":0}"""));
+        House.Script.On("_set", Fault.Silent);
+        Listen(Ask(Page(), first), "done");
+        Listen(Ask(Page(), next), "what is left");
         Listen(Ask(Page(), eWebReqAddressType_StoreList), "store");
         Listen(Ask(Page(), eWebReqAddressType_HourlyBonusInfo_Get), "wheel");
         await RunAsync(1);
         Assert.Equal(["store", "wheel"], _heard.Order());
         await RunAsync(16);
-        Assert.Equal(["no answer", "gifts"], _heard[2..]);
+        Assert.Equal(["no answer", "what is left"], _heard[2..]);
     }
 
     [Theory]
