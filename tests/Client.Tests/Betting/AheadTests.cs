@@ -77,6 +77,12 @@ public sealed class AheadTests : IDisposable
         Assert.Equal("$200", Key("_objChkCall").SecondLine);
         _stage.Screen.Click("_objChkCall");
         Assert.Equal(MD_SPEEDBTN_CALL, _stage.Bar.dwSpeedFlag);
+
+        // It can be taken back at any time, but not chosen again.
+        _stage.Bar.EvtBetData_AddBet(4, 600_000);
+        _stage.Screen.Click("_objChkCall");
+        _stage.Screen.Click("_objChkCall");
+        Assert.Equal(0u, _stage.Bar.dwSpeedFlag);
     }
 
     [Fact]

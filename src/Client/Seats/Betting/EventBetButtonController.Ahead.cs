@@ -98,6 +98,7 @@ public sealed partial class EventBetButtonController
         if (!key.IsChecked)
         {
             dwSpeedFlag &= ~flag;
+            LockAhead();
             return;
         }
 
@@ -182,12 +183,13 @@ public sealed partial class EventBetButtonController
         }
     }
 
-    // What is chosen holds for the bets that lie on the table. While a higher one is on its way there, only a fold means what it says.
+    // What is chosen holds for the bets that lie on the table. While a higher one is on its way there, only a fold means what it says;
+    // what is chosen already can be taken back.
     private void LockAhead()
     {
         foreach (var (key, flag) in AheadKeys)
         {
-            key.IsEnabled = _lSeenBetMoney == _lMaxBetMoney || flag == MD_SPEEDBTN_FOLD;
+            key.IsEnabled = _lSeenBetMoney == _lMaxBetMoney || flag == MD_SPEEDBTN_FOLD || key.IsChecked;
         }
     }
 
