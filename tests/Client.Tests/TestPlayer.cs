@@ -95,9 +95,13 @@ public sealed class TestPlayer : IAsyncDisposable
     /// <summary>Fills in the login form and sends it.</summary>
     public async Task LogInAsync(string id, string password = Password)
     {
-        if (Find("uiId") == null)
+        while (Find("uiId") == null)
         {
-            await ClickAsync("Log in");
+            // In a house that makes pauses the start may have to be tried again.
+            string[] keys = ["Log in", "Try again"];
+            await UntilAsync(() => Array.Exists(keys, key => Find(key, mustBeReachable: true) != null), "the way to the login form");
+            await ClickAsync(keys.First(key => Find(key, mustBeReachable: true) != null));
+            await RunAsync(0.5);
         }
 
         await FillAsync("uiId", id);

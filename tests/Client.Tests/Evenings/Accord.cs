@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
 using Skivo.Client.Games;
 using Skivo.Client.Lobby;
+using Skivo.Client.Shell.Login;
 using Skivo.Client.Table;
 using Skivo.House;
 using Skivo.House.Games;
@@ -41,7 +42,13 @@ internal sealed class Accord(PracticeHouse house, TestPlayer player)
     private IEnumerable<(string Subject, string Client, string House)> Facts()
     {
         var (app, account) = (player.App, player.Account);
-        var (balance, me) = (account.Balance, app.DataHelper.Find<MS_DBLoginInfo4>()!);
+        if (app.Stage.Root.GetBelow<LoginScene>() != null || app.DataHelper.Find<MS_DBLoginInfo4>() is not { } me)
+        {
+            // Who isn't logged in believes nothing.
+            yield break;
+        }
+
+        var balance = account.Balance;
         yield return ("money", $"{me.n64TotalAccount} + {me.n64TotalPlayMoney}", $"{balance.Chips} + {balance.InPlay}");
         yield return ("gems, tickets", $"{me.n64Diamond}, {me.wTicketCount}", $"{balance.Diamonds}, {account.Tickets.Count}");
         yield return ("level, rake-back", $"{me.bUserLevel}, {me.n64RakeBack}", $"{balance.Level}, {balance.RakeBack}");

@@ -27,6 +27,9 @@ public sealed class EveningTests : LobbyTest
         StartsIn = TimeSpan.FromSeconds(40), Others = 5, BotsBuy = 0.5, Rebuys = 1, HasAddOn = true, LevelsToBreak = 1, BigBlinds = [100, 400, 1_000, 5_000],
     };
 
+    /// <summary>The wheel and the daily bonus are offers.</summary>
+    protected override Settings Change(Settings settings) => settings with { Offers = true };
+
     public static TheoryData<int> Seeds
     {
         get
@@ -48,11 +51,13 @@ public sealed class EveningTests : LobbyTest
         FrameTime = 1.0 / 15;
         var random = new Random(seed);
         var guest = new RandomGuest(Me, random);
+        TestPlayer? friend = null;
+        var errands = new Errands(guest, Me, House, Clock, random, async () => friend ??= await AddPlayerAsync("Freya"));
         try
         {
             for (var chapter = 0; chapter < Chapters; chapter++)
             {
-                await LiveAsync(guest, random);
+                await (random.Next(2) == 0 ? errands.RunAsync() : LiveAsync(guest, random));
                 await RestAsync();
             }
 

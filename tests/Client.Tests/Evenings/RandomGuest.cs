@@ -72,8 +72,8 @@ internal sealed class RandomGuest(TestPlayer player, Random random)
         }
     }
 
-    // Whose login has ended comes back.
-    private async Task ComeBackAsync()
+    /// <summary>Whose login has ended comes back.</summary>
+    public async Task ComeBackAsync()
     {
         Note("logs in again");
         if (player.Find("OK", mustBeReachable: true) != null)

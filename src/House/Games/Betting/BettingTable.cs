@@ -102,7 +102,7 @@ internal sealed class BettingTable : DealtTable
     {
         var view = View(own);
         return new(
-            [.. view.Seats.Select(seat => seat?.Chips ?? 0)], [.. view.Cards.Zip(view.Seats, (cards, seat) => seat is null ? [] : cards)], [.. view.Boards[0], .. view.Boards[1].Except(view.Boards[0])],
+            [.. view.Seats.Select(seat => seat?.Chips ?? 0)], view.Cards, [.. view.Boards[0], .. view.Boards[1].Except(view.Boards[0])],
             view.Turn < 0 ? [] : [view.Turn], Question.Left.TotalSeconds);
     }
 
@@ -190,7 +190,8 @@ internal sealed class BettingTable : DealtTable
             RunsTwice = hand?.RunsTwice == true,
             // What a player has put in is not his any more, though it counts as his until the hand is over.
             Seats = Places.BySeat<SeatView?>(place => Places.View(place) with { Chips = place.IsPlaying ? hand!.Seats[place.Seat]!.Stack : place.Chips }, null),
-            Cards = [.. Enumerable.Range(0, Seats).Select(seat => _live?.Visible(seat, own) ?? [])],
+            // Whose cards they were may have left, and somebody else have come.
+            Cards = Places.BySeat(place => BettorOf(place).IsNew ? [] : _live?.Visible(place.Seat, own) ?? [], []),
             Boards = hand is null ? [[], []] : [[.. hand.Boards[0]], hand.RunsTwice ? [.. hand.Boards[1]] : []],
             Pots = hand is { Waiting: not HandWait.Over } ? hand.Pots : [], Bets = [.. Enumerable.Range(0, Seats).Select(seat => hand?.Seats[seat]?.InFront ?? 0)],
         };
