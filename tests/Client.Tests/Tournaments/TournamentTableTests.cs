@@ -212,12 +212,14 @@ public sealed class TournamentTableTests : TournamentStage
     {
         Open(2, VLDefine.MD_CLIENTTYPE_OH);
         Tell(Snapshot(MySeat, [1, 2, 3, 4], [20, 21, 22, 0, 0], "Wren", "Mika", "Olga"));
+        Tell(new MPSC_SeatInfo { cSeat = MySeat, dwSeatState = VLDefine.MD_ST_SITDOWN });
         Tell(new MPSC_PrizeInfo2 { cTopRankSeatIdx = MySeat, wRank = 3, bTicketType = 1 }, new MPSC_StageClear(), new MPSC_SeatInfo { cSeat = MySeat });
         Assert.Equal(Server, _scene.ShownTable!.ServerID);
         Click("_btnOk");
         Screen.Run(5);
         Assert.Empty(_scene.WaitingTables);
         Assert.Equal([Server, 2], _scene.listEnterRoom.Keys);
+        Assert.DoesNotContain("Waiting", Texts);
         Tell(new MPSC_SeatInfo { cSeat = 0 }, new MPSC_SeatInfo { cSeat = 2 });
         Screen.Run(1);
         Assert.Equal([2], _scene.listEnterRoom.Keys);

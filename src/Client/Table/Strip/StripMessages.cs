@@ -95,6 +95,10 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             case MPSC_GameStartReq offer when IsMine(offer.cSeat, seat):
                 slot.SetEffect(offer.bShowStartBtn != 0 ? eEffectState.EFFECT_START : eEffectState.EFFECT_NONE);
                 break;
+            // The table has taken the seat of a finished player already, so no later word about it is his.
+            case MPSC_PrizeInfo2 when seat < 0:
+                slot.SetSeatState(MD_ST_NONE);
+                break;
             case MPSC_HO_TABLEMOVE_NOTICE:
                 slot.HideCard();
                 scene.DelAutoQuickList(id);
