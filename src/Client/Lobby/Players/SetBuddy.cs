@@ -1,4 +1,5 @@
 using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Templates;
 using Skivo.Platform.Widgets;
@@ -29,6 +30,12 @@ public sealed class SetBuddy : PlayerRow
     {
         if (Player.isPublicProfile)
         {
+            // The own profile is known but for its figures, with which the answer fills it.
+            if (Player.iUsn == App.GlobalData.g_iMyUserNo)
+            {
+                App.PopupManager.CreatePopup(PopupManager.Popup_Type.ProfilePopup);
+            }
+
             App.NetworkManager.SendPacketToLobby(new LMCS_UserProfileReq { nUserNo = Player.iUsn });
         }
         else

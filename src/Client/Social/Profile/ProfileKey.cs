@@ -17,19 +17,20 @@ public sealed class ProfileKey : PopupKey, ILobbyPart
 
     void ILobbyListener.OnLobbyPacket(int serverId, ZN_PK_HEADER message)
     {
-        if (message is not LMSC_UserProfileRes5 answer || App.PopupManager.CreatePopup(Opens) is not SetProfile popup)
+        if (message is not LMSC_UserProfileRes5 answer)
         {
             return;
         }
 
         Log.Info($"LMSC_UserProfileRes5 UserNo:{answer.nUserNo}");
-        if (answer.nUserNo == App.GlobalData.g_iMyUserNo)
+        if (answer.nUserNo != App.GlobalData.g_iMyUserNo)
         {
-            popup.SetUserPopUp(answer.user_profile);
+            (App.PopupManager.CreatePopup(Opens) as SetProfile)?.SetEnemyPopUp(answer.nUserNo, answer.user_profile);
         }
         else
         {
-            popup.SetEnemyPopUp(answer.nUserNo, answer.user_profile);
+            // It was opened by the click, and may have been closed since.
+            App.PopupManager.GetPopup<SetProfile>()?.SetUserPopUp(answer.user_profile);
         }
     }
 }

@@ -262,6 +262,16 @@ public sealed class PlayerListPageTests : LobbyTest
         Assert.Equal(friends[1].Nickname, Listed[^1]);
     }
 
+    [Fact]
+    public async Task Who_finds_himself_in_the_list_sees_his_own_profile()
+    {
+        await OpenAsync();
+        var row = Find("_playerListGrid")!.GetBelow<SetBuddy>()!;
+        row.SetUserInfo(new() { iUsn = Player.Number, isPublicProfile = true });
+        Screen.Click(row.Object);
+        await SeeAsync("My profile");
+    }
+
     private void Click(Account player) => Screen.Click(Find("_playerListGrid")!.AllBelow<SetBuddy>().First(row => row.Player.iUsn == player.Number).Object);
 
     private async Task OpenAsync()
