@@ -61,6 +61,21 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
+    public async Task No_seat_can_be_taken_before_it_is_known_who_sits_at_the_table()
+    {
+        var table = Tables(Family.Velora, Holdem).Select(table => App.LobbyManager.FindTable(table.Number)!)
+            .First(table => table.iTableNo != List.SelectedTable && table.bSeatCount > 0 && App.LobbyManager.AccessTo(table) == TableAccess.Join);
+        House.VeloraLobby.Line.ToClient = 1;
+        List.Select(table);
+        await RunAsync(0.5);
+        Assert.Equal(0, Offered());
+        await UntilAsync(() => Offered() > 0, "the free seats");
+        Assert.True(Offered() < table.bMaxSeat);
+
+        int Offered() => App.Stage.Root.AllBelow<SeatSpot>().Count(seat => seat.Object.GetBelow<Button>() is { IsEnabled: true });
+    }
+
+    [Fact]
     public async Task Play_now_leads_to_a_table_that_the_player_can_pay()
     {
         await ClickAsync("_mainKey");
@@ -187,7 +202,7 @@ public sealed class LobbyPlayTests : LobbyTest
         await ClickAsync("Join waiting list");
         await RunAsync(pause);
         await HitAsync();
-        await RunAsync(1);
+        await SettleAsync();
         Assert.Contains(Player, full.Queue);
     }
 

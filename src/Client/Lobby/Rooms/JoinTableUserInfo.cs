@@ -14,7 +14,7 @@ public sealed class JoinTableUserInfo : AppComponent
 
     private readonly List<itemJoinUser> listJoinUser = [];
     private GameTable? _table;
-    private IReadOnlyList<TablePlayer> _seated = [];
+    private IReadOnlyList<TablePlayer>? _seated;
     private bool _isFilled;
 
     [Node]
@@ -52,7 +52,7 @@ public sealed class JoinTableUserInfo : AppComponent
 
         if (isOther && table != null)
         {
-            (_isFilled, _seated) = (false, []);
+            (_isFilled, _seated) = (false, null);
             _map.Show(table, _seated);
             ShowUsers([]);
             lblNoJoinUserMsg.Object.SetActive(table.bSeatCount == 0);

@@ -25,10 +25,10 @@ public sealed class SeatMap : AppComponent
 
     internal void TakeSeat(SeatSpot seat) => Stage.Input.Invoke(Object, Take, (sbyte)_seats.IndexOf(seat));
 
-    /// <summary>Shows a table with those who sit there.</summary>
-    public void Show(GameTable table, IReadOnlyList<TablePlayer> players)
+    /// <summary>Shows a table with those who sit there. While they aren't known, no seat can be taken, unless the list says that all are free.</summary>
+    public void Show(GameTable table, IReadOnlyList<TablePlayer>? players)
     {
-        var canTake = App.LobbyManager.AccessTo(table) == TableAccess.Join;
+        var canTake = (players != null || table.bSeatCount == 0) && App.LobbyManager.AccessTo(table) == TableAccess.Join;
         while (_seats.Count < table.bMaxSeat)
         {
             _seats.Add(Seat.Instantiate(Object).Get<SeatSpot>()!);
@@ -40,7 +40,7 @@ public sealed class SeatMap : AppComponent
             if (i < table.bMaxSeat)
             {
                 _seats[i].Object.Position = PlaceOf(i, table);
-                _seats[i].Show(players.FirstOrDefault(player => player.Seat == i), canTake);
+                _seats[i].Show(players?.FirstOrDefault(player => player.Seat == i), canTake);
             }
         }
     }

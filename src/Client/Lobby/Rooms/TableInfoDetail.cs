@@ -62,7 +62,7 @@ public sealed class TableInfoDetail : PopupBase, ILobbyListener
         _btnAction.Object.SetActive(false);
         _btnVisit.Object.SetActive(false);
         _waiting.SetActive(!table.IsQuarmel);
-        _map.Show(table, []);
+        _map.Show(table, null);
     }
 
     /// <summary>Shows who sits there and who waits.</summary>
