@@ -120,8 +120,12 @@ public sealed class TestPlayer : IAsyncDisposable
     }
 
     /// <summary>Runs frames until the condition holds.</summary>
+    /// <param name="condition">What is waited for.</param>
+    /// <param name="what">Its name.</param>
+    /// <param name="limit">How many seconds it may take at a line that holds nothing up. Another one may hold up a few questions in a row.</param>
     public async Task UntilAsync(Func<bool> condition, string what = "it", double limit = 60)
     {
+        limit += (8 * _house.Manners.Lag.Most) + _house.Manners.MoneyLag;
         for (var end = App.Stage.Now + limit; !condition();)
         {
             if (App.Stage.Now >= end)
@@ -145,10 +149,12 @@ public sealed class TestPlayer : IAsyncDisposable
         }
     }
 
-    /// <summary>Clicks what has that text or name, as soon as it can be clicked.</summary>
-    public Task ClickAsync(string textOrName) => ClickAsync(() => Find(textOrName, mustBeReachable: true), textOrName);
+    /// <summary>Clicks what has that text or name, as soon as it can be clicked: a grey key is waited for.</summary>
+    public Task ClickAsync(string textOrName) => ClickAsync(
+        () => Find(textOrName, mustBeReachable: true) is { Widget: not Control { IsEnabled: false } } found ? found : null,
+        textOrName);
 
-    /// <summary>Clicks one of several things that have the same name.</summary>
+    /// <summary>Clicks one of several things that have the same name, or a key though it is grey.</summary>
     public Task ClickAsync(SceneObject target) => ClickAsync(() => App.Stage.Input.IsReachable(target) ? target : null, target.Name);
 
     /// <summary>Clicks into a field and replaces its text.</summary>

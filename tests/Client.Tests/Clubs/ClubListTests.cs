@@ -32,7 +32,7 @@ public sealed class ClubListTests : ClubTest
         App.Stage.Input.PressPointer();
         App.Stage.Input.ReleasePointer();
         await ToldAsync("STRING_POP_RAKEBACK", Chips(ClubMoney.FirstRakeBack));
-        await ClickAsync("_btnRakeBack");
+        await Me.ClickAsync(Find("_btnRakeBack")!);
         Assert.Equal(("50,120", "0"), (Read("lblClubChip", ClubLobby!.Object), Read("lblClubRakeBack", ClubLobby.Object)));
 
         await ClickAsync("goBtnClubQuit");

@@ -55,6 +55,7 @@ public sealed class ClubTableTests : ClubTest
         var table = HouseTableOf("Ante game");
         await EnterAsync("Ante game");
         await SitDownAsync(Enumerable.Range(0, table.Seats).First(seat => table.Sitters.All(sitter => sitter.Seat != seat)));
+        House.Manners.Lag = default;
         House.VeloraGames.Line.ToHouse = 2.5;
         await LeaveAsync();
         await UntilAsync(() => ClubLobby != null, "the club's lobby");

@@ -17,6 +17,7 @@ public sealed class LobbyProfileTests : LobbyTest
         Array.ForEach([0, 0, 0, 1], won => House.Floor.Records.Add(Player, Game.Holdem, false, won * 7_000_000, won - 1));
         await ClickAsync("btn_Profile");
         await UntilAsync(() => Read("_played[0]") == "Hold'em|4");
+        await SeeAsync($"{Player.Balance.Diamonds:N0}");
         Assert.Equal(("Chips|$200,000", $"Gems|{Player.Balance.Diamonds:N0}", $"Tickets|{Player.Tickets.Count}"), (Read("_lblMyChip"), Read("_lblMyDiamond"), Read("_lblTicket")));
 
         var levels = App.AssignManager.uVl_Level;
@@ -54,7 +55,18 @@ public sealed class LobbyProfileTests : LobbyTest
 
         await SeeAsync("Your rake-back: $18");
         Assert.Single(Log, line => line.Text.Contains($": {nameof(LMCS_RakeBackReq)}"));
-        Assert.Equal((chips + 18_000, "Chips|$200,018", "Rake-back|$0"), (Player.Balance.Chips, Read("_lblMyChip"), Read("_lblBonus")));
+        Assert.Equal(chips + 18_000, Player.Balance.Chips);
+        await UntilAsync(() => (Read("_lblMyChip"), Read("_lblBonus")) == ("Chips|$200,018", "Rake-back|$0"), "the new balance");
+    }
+
+    [Fact]
+    public async Task A_profile_that_was_closed_before_the_lobby_had_answered_stays_closed()
+    {
+        House.VeloraLobby.Line.ToClient = 1;
+        await ClickAsync("btn_Profile");
+        await PressAsync(Key.Escape);
+        await RunAsync(3);
+        Assert.Null(Find("ProfilePopup"));
     }
 
     [Fact]

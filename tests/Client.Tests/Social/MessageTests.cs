@@ -87,7 +87,7 @@ public sealed class MessageTests : LobbyTest
         Player.Messages.Add(new(7, Accounts.Invented.First().Number, long500, Clock.GetUtcNow()));
         Player.Messages.Add(new(8, Accounts.Invented.First().Number, "Short", Clock.GetUtcNow()));
         await OpenMessagesAsync(Me);
-        await UntilAsync(() => Shown(Me, 2, "labelPreview").Length > 0, "the texts");
+        await UntilAsync(() => Rows(Me).Count(letter => letter == '|') == 2 && Shown(Me, 2, "labelPreview").Length > 0, "the texts");
         float[] closed = [PlaceOf(1), PlaceOf(2)];
         await OpenAsync(Me, 0);
         Assert.All(closed.Zip([PlaceOf(1), PlaceOf(2)]), place => Assert.Equal(place.First - 46 - 46 - 12, place.Second, 1.0f));

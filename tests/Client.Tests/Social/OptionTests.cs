@@ -109,7 +109,7 @@ public sealed class OptionTests : HoldemTest
             return null;
         };
         await PressAsync(Key.Escape);
-        await RunAsync(0.5);
+        await SettleAsync();
 
         Assert.Equal(["Omaha 1 100", "Quarmel 1"], heard.Order());
         Assert.True(Shows("4color_da"));

@@ -82,7 +82,7 @@ public sealed class TableInfoTests : HoldemTest
         foreach (var (where, kind, tables) in cases)
         {
             House.VeloraMembers.Tell(Player, new LMSC_OperatorMessage { bWhere = where, bSINo = (byte)kind, strMsg = "Soon" });
-            await RunAsync(0.5);
+            await SettleAsync();
             Assert.Equal((where, tables), (where, App.Stage.Root.AllBelow<NoticeEmergency>().Count()));
         }
     }

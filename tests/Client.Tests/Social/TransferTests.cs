@@ -248,6 +248,7 @@ public sealed class TransferTests : StoreTest
             default:
                 await ClickAsync("btn_Transfer");
                 await ClickAsync("tapHistory");
+                await UntilAsync(() => App.Stage.Root.AllBelow<SendChipHistoryItem>().Any(), "the history");
                 await ClickAsync("Send chips");
                 break;
         }

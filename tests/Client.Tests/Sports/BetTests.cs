@@ -81,8 +81,7 @@ public sealed class BetTests : SportsTest
         await RunAsync(1);
         Screen.Point(Find("_btnOk")!);
         Book.SetOdds(match, [150, 420, 350]);
-        await HearAsync();
-        Assert.Equal("Home 1 | 1.50 | $10,000 | $15,000", BetIn(App.PopupManager.GetPopup<SportsConfirm>()!.Object));
+        await UntilAsync(() => BetIn(App.PopupManager.GetPopup<SportsConfirm>()!.Object) == "Home 1 | 1.50 | $10,000 | $15,000", "the new odds");
 
         // This click was meant for the odds that stood there before.
         Click();

@@ -135,7 +135,7 @@ public sealed class SportsListTests : SportsTest
         Answer = request => request is LMCS_SportsEventListReq ? [new LMSC_SportsEventListRes { bSendAll = Piece.First | Piece.Last, msEventList = [Event(1)] }] : null;
         await OpenTabAsync();
         House.VeloraMembers.Tell(Player, new LMSC_SportsEventListAdd { msEventList = Event(2) });
-        await HearAsync();
+        await UntilAsync(() => Listed.Contains(2), "the second match");
         Assert.Matches("^Starts in 00:00:(09|10)$", TextsIn(Row(2))[2]);
 
         var (seen, begun) = (new List<string>(), App.Stage.Now);
@@ -144,7 +144,7 @@ public sealed class SportsListTests : SportsTest
             seen.Add(TextsIn(Row(1))[2]);
             return seen[^1] == "Live";
         });
-        Assert.InRange(App.Stage.Now - begun, 7, 10);
+        Assert.InRange(App.Stage.Now - begun, 7 - House.Manners.Lag.Most, 10);
         Assert.Equal(["03", "02", "01", "00", "ve"], seen.Distinct().TakeLast(5).Select(text => text[^2..]));
         Assert.False(Key(1, "btn_Home").IsEnabled);
 

@@ -139,7 +139,7 @@ public sealed class FaultyStartTests : PlayerTest
             }
 
             App.NetworkManager.OnGotoLoginPage();
-            await RunAsync(1);
+            await SettleAsync();
             Assert.True(App.LobbyManager.IsClubUse);
         }
     }

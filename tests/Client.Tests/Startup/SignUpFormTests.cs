@@ -40,7 +40,7 @@ public sealed class SignUpFormTests : PlayerTest
     {
         await FillAsync(field, text);
         await ClickAsync(field == Id ? NickName : Id);
-        await RunAsync(0.2);
+        await SettleAsync();
         Assert.Equal(error, Input(field).Error);
     }
 
@@ -52,7 +52,7 @@ public sealed class SignUpFormTests : PlayerTest
         await FillAsync(Password, "secret1");
         await FillAsync(Repeated, "secret2");
         await ClickAsync(NickName);
-        await RunAsync(0.2);
+        await SettleAsync();
         Assert.Equal("The two passwords differ", Input(Repeated).Error);
 
         await FillAsync(Repeated, "secret1");
@@ -64,7 +64,7 @@ public sealed class SignUpFormTests : PlayerTest
         await FillAsync(Id, "taken");
         Assert.False(Create.IsEnabled);
         await ClickAsync(NickName);
-        await RunAsync(0.2);
+        await SettleAsync();
         Assert.False(Create.IsEnabled);
     }
 
@@ -80,7 +80,7 @@ public sealed class SignUpFormTests : PlayerTest
         }
 
         await ClickAsync(Password);
-        await RunAsync(0.2);
+        await SettleAsync();
         Assert.False(Create.IsEnabled);
         await FillAsync(field, "x");
         await PressAsync(Key.Backspace);

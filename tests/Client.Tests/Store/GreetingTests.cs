@@ -46,7 +46,6 @@ public sealed class GreetingTests : PlayerTest
             await PressAsync(Key.Tab);
         }
 
-        await RunAsync(2);
         await ClickAsync("_btnCreateAccount");
         await SeeAsync("Your welcome gift: $200,000");
         await ClickAsync("Collect");
@@ -297,7 +296,7 @@ public sealed class GreetingTests : PlayerTest
         foreach (var (type, days) in new[] { (4, 0), (5, 1), (4, 0) })
         {
             await SeeAloneAsync("OpeningPopup");
-            Assert.NotNull(((TextureView)Find("_texImg")!.Widget!).Texture);
+            await UntilAsync(() => ((TextureView)Find("_texImg")!.Widget!).Texture != null, "the picture");
             Assert.Contains($"/opening{type}", Web.Log.Requests.Last(request => request.Path.Contains("/posters/", StringComparison.Ordinal)).Path);
             await ClickAsync("_chkOneDay");
             await PressAsync(Key.Escape);

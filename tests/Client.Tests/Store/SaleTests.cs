@@ -91,9 +91,11 @@ public sealed class SaleTests : StoreTest
 
         Player.Change(points: Levels.Thresholds[1]);
         Game.Players.EvtUser_LevelUp(Game.bMySeat, 2);
-        ListTournament(inSeconds: 8);
+        var start = ListTournament(inSeconds: 8).Start;
         await UntilAsync(() => TableKey == "trophy", "the trophy");
-        Assert.InRange(NumberIn(Shown("_lblGameEventTime")), 5, 8);
+
+        // A list that has been on its way counts from its arrival.
+        Assert.InRange(NumberIn(Shown("_lblGameEventTime")) - (start - Clock.GetUtcNow()).TotalSeconds, -1, House.Manners.Lag.Most);
         await UntilAsync(() => TableKey == "starter", "the tournament's start", limit: 10);
         Assert.Empty(Popups);
 
@@ -171,6 +173,6 @@ public sealed class SaleTests : StoreTest
         Assert.Contains(product, Player.Purchases.Values);
     }
 
-    private void ListTournament(int inSeconds) =>
+    private Tournament ListTournament(int inSeconds) =>
         House.Tournaments.Open(new TournamentPlan { Type = VLDefineMC.ME_TourType.TT_MIDDLE, StartsIn = TimeSpan.FromSeconds(inSeconds), Others = 0 });
 }

@@ -54,8 +54,12 @@ public abstract class StoreTest : HoldemTest
         var purchases = Player.Purchases.Count;
         await ClickAsync("Pay");
         await UntilAsync(() => Player.Purchases.Count > purchases && App.PopupManager.LoadingCount == 0, "the purchase");
-        await UntilAsync(() => (Known.n64TotalAccount, Known.n64Diamond) == (Player.Balance.Chips, Player.Balance.Diamonds), "the new balance");
+        await KnowBalanceAsync();
     }
+
+    /// <summary>Waits until the client knows the house's balance.</summary>
+    protected Task KnowBalanceAsync() =>
+        UntilAsync(() => (Known.n64TotalAccount, Known.n64Diamond) == (Player.Balance.Chips, Player.Balance.Diamonds), "the new balance");
 
     protected async Task LoseAllChipsAsync()
     {

@@ -165,6 +165,9 @@ public sealed class StoreTests : StoreTest
         await ClickAsync("goBtnBuyChips");
         var page = Assert.Single(((HeadlessDevice)App.Device).Pages);
         Assert.EndsWith("/?cid=1359&snid=go%40a%26b&src=velora&region=ENG", page);
+
+        // Nobody moves the clock for a browser, so it gets its answer at once.
+        House.Manners.Lag = default;
         using var browser = new HttpClient(new SocketsHttpHandler { UseProxy = false });
         Assert.Contains("go@a&amp;b", await browser.GetStringAsync(page, Stop));
 

@@ -43,7 +43,7 @@ public sealed class WheelTests : StoreTest
             };
             Assert.Equal(((int)prize.kind, credit, credit), (kind, NumberIn(label.Text), NumberIn(Shown("lblPrizeInfo"))));
             await UntilAsync(() => !Wheel.spinning, "the next spin");
-            Assert.Equal((Player.Balance.Chips, Player.Balance.Diamonds), TopBar);
+            await UntilAsync(() => TopBar == (Player.Balance.Chips, Player.Balance.Diamonds), "the new balance in the top bar");
         }
 
         Assert.Empty(Faults);
@@ -56,6 +56,7 @@ public sealed class WheelTests : StoreTest
         await OpenAsync();
         await StepToAsync(1);
         Player.Change(diamonds: Wheel.nextDiaValue - Player.Balance.Diamonds);
+        await KnowBalanceAsync();
         await ClickAsync("_btnSpin");
         await UntilAsync(() => !Wheel.spinning, "the next spin");
         Assert.Equal((0, 0, 1), (Player.Balance.Diamonds, TopBar.Gems, Asked(Spin)));
@@ -169,7 +170,11 @@ public sealed class WheelTests : StoreTest
             Assert.NotNull(Player.Wheel.Turn(Player, isFree: state.MinutesToFree == 0, Clock.GetUtcNow()));
         }
 
+        var isTold = false;
+        Wheel.Changed += () => isTold = true;
         Wheel.EndSpin();
+        await UntilAsync(() => isTold, "the wheel's state");
+        await KnowBalanceAsync();
         await RunAsync(0.7);
     }
 }
