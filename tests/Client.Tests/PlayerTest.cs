@@ -104,7 +104,7 @@ public abstract class PlayerTest : IAsyncLifetime
     protected Task RunAsync(double seconds) => Me.RunAsync(seconds);
 
     /// <summary>Runs until all has come that is on its way now, and what is said to it: for what must not follow.</summary>
-    protected Task SettleAsync() => RunAsync(0.5 + (2 * House.Manners.Lag.Most) + House.Manners.MoneyLag);
+    protected Task SettleAsync() => RunAsync(0.5 + (2 * House.Manners.Lag.Most) + House.Manners.MoneyLag + House.Manners.Pause.Most);
 
     protected Task ClickAsync(string textOrName) => Me.ClickAsync(textOrName);
 

@@ -125,7 +125,7 @@ public sealed class TestPlayer : IAsyncDisposable
     /// <param name="limit">How many seconds it may take at a line that holds nothing up. Another one may hold up a few questions in a row.</param>
     public async Task UntilAsync(Func<bool> condition, string what = "it", double limit = 60)
     {
-        limit += (8 * _house.Manners.Lag.Most) + _house.Manners.MoneyLag;
+        limit += (8 * _house.Manners.Lag.Most) + _house.Manners.MoneyLag + (2 * _house.Manners.Pause.Most);
         for (var end = App.Stage.Now + limit; !condition();)
         {
             if (App.Stage.Now >= end)

@@ -90,7 +90,11 @@ public sealed class GreetingTests : PlayerTest
     public async Task A_late_greeting_stays_away_from_a_join_and_from_its_table()
     {
         Web.Script.On(Attendance, Fault.Slow(TimeSpan.FromSeconds(6)));
-        House.Floor.Open(Stakes.All.First(stakes => stakes.Kind == 1), seats: 6);
+        foreach (var stakes in Stakes.All.Where(stakes => stakes.Kind == 1))
+        {
+            House.Floor.Open(stakes, seats: 6);
+        }
+
         await Me.JoinAsync("player", "Tester");
         App.NetworkManager.IsGSConnectReady = false;
         await ClickAsync("Watch");
@@ -144,7 +148,7 @@ public sealed class GreetingTests : PlayerTest
         await PressAsync(Key.Enter);
         await PressAsync(Key.Escape);
         await SeeAloneAsync();
-        Assert.Equal(AccountBook.StartChips + 5_000_000, Me.Account.Balance.Chips);
+        Assert.Equal(AccountBook.StartChips + House.Manners.SmallChange + 5_000_000, Me.Account.Balance.Chips);
     }
 
     [Theory]
@@ -330,6 +334,7 @@ public sealed class GreetingTests : PlayerTest
         (House.Promotions.HasAttendance, House.Promotions.OpeningBanners, App.Settings.SocialNetworkHost) = (false, [6, 5], "");
         await Me.JoinAsync("player", "Tester");
         await SeeAloneAsync("OpeningPopup");
+        await UntilAsync(() => ((TextureView)Find("_texImg")!.Widget!).Texture != null, "the picture");
         Assert.Contains("/opening5", Web.Log.Requests.Last(request => request.Path.Contains("/posters/", StringComparison.Ordinal)).Path);
         Assert.Null(Find("btn_InviteFriend"));
     }

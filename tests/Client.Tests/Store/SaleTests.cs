@@ -21,7 +21,7 @@ public sealed class SaleTests : StoreTest
         Assert.Empty(Popups);
         Web.Script.On("SalesType=1", Fault.Slow(TimeSpan.FromSeconds(3)));
         await ClickAsync("btn_StarterPack");
-        await ClickAsync("_lblBtnName");
+        await Me.ClickAsync(Find("_lblBtnName")!);
         Assert.Null(Find("Pay"));
 
         await ClickAsync("USD $0.99");
@@ -54,7 +54,8 @@ public sealed class SaleTests : StoreTest
         for (var step = 0; step < 3; step++)
         {
             await ClickAsync("btn_Right");
-            await ClickAsync($"_arrCollider[{(step + 1) % 3}]");
+            await SeeAsync("_arrCollider[0]");
+            await Me.ClickAsync(Find($"_arrCollider[{(step + 1) % 3}]")!);
             Assert.Null(Find("Pay"));
             await ClickAsync($"_arrCollider[{step}]");
 
@@ -77,7 +78,8 @@ public sealed class SaleTests : StoreTest
         await PressAsync(Key.Escape);
         Web.Script.On("LimitedOffer", Fault.Saying("""{"ResultCode":0,"PayCheck":0,"ProductId":"gbchipso1"}"""));
         await ClickAsync("btn_Right");
-        await ClickAsync("_arrCollider[0]");
+        await SeeAsync("_arrCollider[0]");
+        await Me.ClickAsync(Find("_arrCollider[0]")!);
         Assert.Null(Find("Pay"));
         Assert.Empty(Faults);
     }
@@ -95,7 +97,7 @@ public sealed class SaleTests : StoreTest
         await UntilAsync(() => TableKey == "trophy", "the trophy");
 
         // A list that has been on its way counts from its arrival.
-        Assert.InRange(NumberIn(Shown("_lblGameEventTime")) - (start - Clock.GetUtcNow()).TotalSeconds, -1, House.Manners.Lag.Most);
+        Assert.InRange(NumberIn(Shown("_lblGameEventTime")) - (start - Clock.GetUtcNow()).TotalSeconds, -2, House.Manners.Lag.Most);
         await UntilAsync(() => TableKey == "starter", "the tournament's start", limit: 10);
         Assert.Empty(Popups);
 

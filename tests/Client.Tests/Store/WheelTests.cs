@@ -14,7 +14,10 @@ public sealed class WheelTests : StoreTest
 
     private LuckyWheel Wheel => App.Stage.Root.GetBelow<LuckyWheel>()!;
 
-    private (long Chips, long Gems) TopBar => (NumberIn(Shown("lblChip")) * 1000, NumberIn(Shown("lblDiamond")));
+    private (long Chips, long Gems) TopBar => (NumberIn(Shown("lblChip")), NumberIn(Shown("lblDiamond")));
+
+    // Money is shown in thousands.
+    private (long Chips, long Gems) Owned => (Player.Balance.Chips / 1000, Player.Balance.Diamonds);
 
     [Theory]
     [InlineData(0)]
@@ -32,7 +35,7 @@ public sealed class WheelTests : StoreTest
             var (before, tickets, price) = (Player.Balance, Player.Tickets.ToList(), Wheel.isFreeSpin ? 0 : Wheel.nextDiaValue);
             await ClickAsync("_btnSpin");
             await SeeAsync("lblPrizeInfo");
-            Assert.Equal((before.Chips, before.Diamonds - price), TopBar);
+            Assert.Equal((before.Chips / 1000, before.Diamonds - price), TopBar);
 
             var (kind, _, label) = Find("objWheel")!.Get<PrizeLabels>()!.All.MaxBy(amount => amount.Label.Object.WorldPosition.Y);
             var credit = prize.kind switch
@@ -43,7 +46,7 @@ public sealed class WheelTests : StoreTest
             };
             Assert.Equal(((int)prize.kind, credit, credit), (kind, NumberIn(label.Text), NumberIn(Shown("lblPrizeInfo"))));
             await UntilAsync(() => !Wheel.spinning, "the next spin");
-            await UntilAsync(() => TopBar == (Player.Balance.Chips, Player.Balance.Diamonds), "the new balance in the top bar");
+            await UntilAsync(() => TopBar == Owned, "the new balance in the top bar");
         }
 
         Assert.Empty(Faults);
@@ -117,7 +120,7 @@ public sealed class WheelTests : StoreTest
             case "escape":
                 await PressAsync(Key.Escape);
                 await SeeAsync("You win 5,000 chips!", limit: 4);
-                await UntilAsync(() => TopBar.Chips == Player.Balance.Chips && !Wheel.spinning, "the prize in the top bar");
+                await UntilAsync(() => TopBar == Owned && !Wheel.spinning, "the prize in the top bar");
                 await OpenAsync();
                 await ClickAsync("_btnSpin");
                 await SeeAsync("lblPrizeInfo");
