@@ -31,7 +31,6 @@ public abstract partial class BaseGame
     /// <summary>The messages that wait for the lock: those that a quick one overtakes.</summary>
     protected IEnumerable<ZN_PK_HEADER> WaitingPackets => _packetQueue.Select(static waiting => waiting.Message);
 
-
     /// <summary>Takes a message of the table's own connection.</summary>
     public void PushPacket(ZN_PK_HEADER message)
     {

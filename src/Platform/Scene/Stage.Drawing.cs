@@ -23,23 +23,7 @@ public sealed partial class Stage
     public void Draw(SKCanvas canvas)
     {
         Begin(canvas);
-        foreach (var entry in _drawList.Entries)
-        {
-            var widget = entry.Widget;
-            switch (entry.Kind)
-            {
-                case DrawKind.Widget when _painter.Place(widget):
-                    _painter.Draw(widget);
-                    break;
-                case DrawKind.Open:
-                    _painter.Open((Panel)widget);
-                    break;
-                case DrawKind.Close:
-                    _painter.Close((Panel)widget);
-                    break;
-            }
-        }
-
+        DrawWidgets(only: null);
         _painter.End();
     }
 
@@ -53,7 +37,9 @@ public sealed partial class Stage
         var areas = _changes.Find(_drawList, _painter);
         for (var i = 0; i < areas.Count; i++)
         {
-            DrawArea(areas[i]);
+            _painter.OpenArea(areas[i]);
+            DrawWidgets(areas[i]);
+            _painter.CloseArea();
         }
 
         _painter.End();
@@ -68,19 +54,18 @@ public sealed partial class Stage
         _painter.Begin(canvas, this);
     }
 
-    private void DrawArea(SKRectI area)
+    private void DrawWidgets(SKRectI? only)
     {
-        _painter.OpenArea(area);
         var entries = _drawList.Entries;
         for (var i = 0; i < entries.Count; i++)
         {
             var (kind, widget, end) = entries[i];
             switch (kind)
             {
-                case DrawKind.Widget when area.IntersectsWith(widget.Trace.Look.Area) && _painter.Place(widget, widget.Trace.Look):
+                case DrawKind.Widget when only == null ? _painter.Place(widget) : Reaches(widget.Trace.Look.Area, only) && _painter.Place(widget, widget.Trace.Look):
                     _painter.Draw(widget);
                     break;
-                case DrawKind.Open when ((Panel)widget).Clips && !area.IntersectsWith(widget.Trace.Clip):
+                case DrawKind.Open when only != null && !Reaches(widget.Trace.Clip, only):
                     i = end;
                     break;
                 case DrawKind.Open:
@@ -91,9 +76,9 @@ public sealed partial class Stage
                     break;
             }
         }
-
-        _painter.CloseArea();
     }
+
+    private static bool Reaches(SKRectI drawn, SKRectI? area) => area?.IntersectsWith(drawn) == true;
 
     /// <summary>The topmost widget that takes touches at a point of the screen.</summary>
     public Widget? WidgetAt(Vector2 point, Widget? except = null)
