@@ -155,7 +155,7 @@ public sealed partial class NetworkManager
         TellSystemError(SERVER_TYPE_LOBBY, code);
     }
 
-    private void ShowLoginError(int code, OnCBEvent? confirmed = null)
+    private void ShowLoginError(int code, OnCBEvent? closed = null)
     {
         var (key, addition) = code switch
         {
@@ -172,7 +172,7 @@ public sealed partial class NetworkManager
             16 => ("STRING_LOGIN_MIGRATION_USER", ""),
             _ => ("STRING_POP_NETWORK_ERROR", ""),
         };
-        ShowBox(key, addition, confirmed);
+        ShowBox(key, addition, closed);
     }
 
     // The service asks who it is when the last login came from elsewhere.

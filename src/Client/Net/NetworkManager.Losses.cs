@@ -132,6 +132,7 @@ public sealed partial class NetworkManager
         ShowBox("STRING_POP_NETWORK_ERROR");
     }
 
-    private void ShowBox(string key, string addition = "", OnCBEvent? confirmed = null) =>
-        App.PopupManager.CreatePopup_Ok(App.StringPack.GetString(key) + addition, confirmed, null, "");
+    // What comes next comes however the box is closed.
+    private void ShowBox(string key, string addition = "", OnCBEvent? closed = null) =>
+        App.PopupManager.CreatePopup_Ok(App.StringPack.GetString(key) + addition, closed, closed);
 }

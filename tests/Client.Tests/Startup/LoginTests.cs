@@ -1,5 +1,6 @@
 using Skivo.Client.Shell.Login;
 using Skivo.House.Accounts;
+using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 
 namespace Skivo.Client.Tests.Startup;
@@ -14,27 +15,35 @@ public sealed class LoginTests : PlayerTest
         Accounts.Create(new SignUp("player", "se&ret+1", "Tester"), out _);
     }
 
-    [Fact]
-    public async Task A_refused_password_is_told_and_not_offered_again()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public async Task A_refused_password_is_told_and_not_offered_again(Key closes)
     {
         await LogInAsync("player", "wrong1");
-        await ClickAsync("OK");
+        await SeeAsync("OK");
+        await RunAsync(1);
+        await PressAsync(closes);
         Assert.Equal(("", ""), (App.RememberedLogin.Id, App.RememberedLogin.Password));
 
         // The form comes back, with the id for another try.
         await SeeAsync("uiPw");
         Assert.Equal("player", Find("uiId")!.Get<TextInput>()!.Text);
         await FillAsync("uiPw", "se&ret+1");
-        await PressAsync(Platform.Input.Key.Enter);
+        await PressAsync(Key.Enter);
         await UntilAsync(() => IsLoggedIn, "the login");
         Assert.Equal(("player", "se&ret+1"), (App.RememberedLogin.Id, App.RememberedLogin.Password));
     }
 
-    [Fact]
-    public async Task A_form_without_a_password_comes_back_with_its_id()
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Escape)]
+    public async Task A_form_without_a_password_comes_back_with_its_id(Key closes)
     {
         await LogInAsync("player", "");
-        await ClickAsync("OK");
+        await SeeAsync("OK");
+        await RunAsync(1);
+        await PressAsync(closes);
         await SeeAsync("uiId");
         await RunAsync(1);
         Assert.Equal("player", Find("uiId")!.Get<TextInput>()!.Text);
@@ -68,6 +77,6 @@ public sealed class LoginTests : PlayerTest
         await ClickAsync("Log in");
         await FillAsync("uiId", id);
         await FillAsync("uiPw", password);
-        await PressAsync(Platform.Input.Key.Enter);
+        await PressAsync(Key.Enter);
     }
 }

@@ -22,7 +22,9 @@ public sealed class Loadid : PopupBase
         if (sId.Length == 0 || sPw.Length == 0)
         {
             var app = App;
-            app.PopupManager.CreatePopup_Ok(app.StringPack.GetString("STRING_LOGIN_NO_ID"), () => app.PopupManager.CreatePopup<Loadid>(PopupManager.Popup_Type.LoginPopup)._typedId = sId);
+            app.PopupManager.CreatePopup_Ok(app.StringPack.GetString("STRING_LOGIN_NO_ID"), ComeBack, ComeBack);
+
+            void ComeBack() => app.PopupManager.CreatePopup<Loadid>(PopupManager.Popup_Type.LoginPopup)._typedId = sId;
         }
         else
         {
