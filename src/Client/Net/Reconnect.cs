@@ -32,6 +32,9 @@ public sealed class Reconnect : PopupBase
                 IsCalled = false,
                 IsReturn = true,
             });
+
+            // Another lost table may ask the same.
+            App.PopupManager.PutLoadingBehindBoxes();
         }
 
         App.PopupManager.DeletePopup(Object);

@@ -213,6 +213,7 @@ public sealed class OpeningTests : HoldemTest
         var cup = await EnterCupAsync();
         cup.TableOf(Player)!.Tell(Player, new MPSC_PrizeInfo2 { wRank = 4, cTopRankSeatIdx = -1 });
         await ClickAsync("OK");
+        Assert.DoesNotContain(Text("UI_WAITING"), Texts);
         TableOf(Me).LeaveTable();
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby", 3);
     }

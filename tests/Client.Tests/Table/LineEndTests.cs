@@ -117,6 +117,23 @@ public sealed class LineEndTests : HoldemTest
     }
 
     [Fact]
+    public async Task Who_has_lost_two_tables_can_say_yes_to_both_at_once()
+    {
+        foreach (var table in new[] { OpenTable(6, [2, 3]), OpenTable(6, [2, 3]) })
+        {
+            await GoAsync(table);
+            await SitDownAsync(0);
+        }
+
+        House.Manners.Lag = (0.6, 0.6);
+        House.VeloraGames.DropAll();
+        await ClickAsync("Yes");
+        await ClickAsync("Yes");
+        Assert.Null(TableOf(Me));
+        await UntilAsync(() => OpenTables.Count() == 2, "both tables", 20);
+    }
+
+    [Fact]
     public async Task The_way_back_is_offered_only_until_the_player_is_on_it()
     {
         var table = OpenTable(6, [2, 3]);
