@@ -37,7 +37,11 @@ public sealed partial class NetworkManager
 
                 return true;
             case LMSC_LoginRes4 or LMSC_LOGIN_RES2 { bErrorCode: 0 } when !IsTable(id):
-                _unanswered.Remove(id);
+                if (!_unanswered.Remove(id) && IsSaidAgain(message))
+                {
+                    return true;
+                }
+
                 break;
         }
 
@@ -71,6 +75,10 @@ public sealed partial class NetworkManager
                 return false;
         }
     }
+
+    // The player is in already, and what he owns may have changed since.
+    private bool IsSaidAgain(ZN_PK_HEADER message) => message is LMSC_LoginRes4 { bErrorCode: 0, login_info: var login } and not LMSC_LoginByTokenRes4
+        && App.DataHelper.Find<MS_DBLoginInfo4>()?.nUserNo == login.nUserNo;
 
     private void OnLogin(LMSC_LoginRes4 answer)
     {

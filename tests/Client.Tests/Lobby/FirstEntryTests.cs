@@ -10,6 +10,17 @@ public sealed class FirstEntryTests : LobbyTest
     private string Keys => $"?USN={Player.Number}&SiteKey={App.GlobalDefine.iSiteKey}&";
 
     [Fact]
+    public async Task A_login_that_is_answered_twice_covers_no_lobby_and_brings_no_old_money_back()
+    {
+        await UntilAsync(() => App.PopupManager.LoadingCount == 0, "the lobby's tables");
+        var me = App.DataHelper.Find<MS_DBLoginInfo4>();
+        House.VeloraMembers.Tell(Player, new LMSC_LoginRes4 { login_info = new() { nUserNo = me!.nUserNo } });
+        await RunAsync(1);
+        Assert.Equal(0, App.PopupManager.LoadingCount);
+        Assert.Same(me, App.DataHelper.Find<MS_DBLoginInfo4>());
+    }
+
+    [Fact]
     public async Task Only_a_guest_of_the_games_service_gets_the_name_that_he_has_there()
     {
         (string Id, string Nickname, string? Name, string? Sent)[] cases =
