@@ -121,7 +121,7 @@ public sealed class Manners
     internal int CutOf(int length, long way, int number) => CutsFrames ? 1 + (int)(length * _dice.Throw(way, number)) : length;
 
     /// <summary>Whether a table is in the lobby's list.</summary>
-    internal bool Lists(int table) => !HidesTables || _dice.Throw(table) > 0.2;
+    public bool Lists(int table) => !HidesTables || _dice.Throw(table) > 0.2;
 
     /// <summary>A list as it is sent.</summary>
     /// <param name="most">How many items fit into a message.</param>

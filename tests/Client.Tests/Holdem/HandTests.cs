@@ -173,9 +173,9 @@ public sealed class HandTests : HoldemTest
     {
         await GoAsync(OpenTable(6, [0, 1]));
         Slot.lSit[3].OnSitButtonClick();
-        await SeeAsync("Buy in");
+        await SeeAsync("Sit down");
         await PressAsync(Platform.Input.Key.Escape);
-        Assert.Null(Find("Buy in"));
+        Assert.Null(Find("Sit down"));
         await UntilAsync(() => Game.bMySeat < 0, "the end of the reservation");
     }
 }

@@ -14,9 +14,9 @@ public abstract class LobbyTest : PlayerTest
 
     protected RoomList List => App.Stage.Root.GetBelow<RoomList>()!;
 
-    /// <summary>What the house runs of some games: Hold'em for small stakes is listed by the Quarmel lobby alone, and clubs have lists of their own.</summary>
+    /// <summary>What the house lists of some games: Hold'em for small stakes is listed by the Quarmel lobby alone, and clubs have lists of their own.</summary>
     protected IEnumerable<Skivo.House.Games.Table> Tables(Family family, params int[] kinds) => House.Floor.Of(family).Where(table =>
-        kinds.Contains(table.Stakes.Kind) && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0
+        kinds.Contains(table.Stakes.Kind) && House.Manners.Lists(table.Number) && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0
         && (family == Family.Quarmel || table.Stakes.Kind != VLDefine.MD_CLIENTTYPE_HO || table.Stakes.SmallBlind > LobbyManager.MinorMaxFee));
 
     public override async ValueTask InitializeAsync()

@@ -81,7 +81,7 @@ public sealed class MoneyTests : StoreTest
         var chips = Player.Balance.Chips;
         await LoseAllChipsAsync();
         await ClickAsync("btn_Omaha");
-        var table = OpenTable(6, [], kind: VLDefine.MD_CLIENTTYPE_OH);
+        var table = Enumerable.Repeat(0, 9).Select(_ => OpenTable(6, [], kind: VLDefine.MD_CLIENTTYPE_OH)).First(table => House.Manners.Lists(table.Number));
         await UntilAsync(() => List.Lists(table.Number), "the table");
         List.Select(App.LobbyManager.FindTable(table.Number));
         await RunAsync(1);

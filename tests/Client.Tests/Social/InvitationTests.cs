@@ -167,10 +167,10 @@ public sealed class InvitationTests : StoreTest
         await UntilAsync(() => Rows.Any(), "the friends");
         Assert.Equal(["adam", "Adam", "Émile", "Fay", "박준호"], Rows.OrderByDescending(row => row.Object.WorldPosition.Y).Select(NameOf));
 
+        await UntilAsync(() => Log.Any(line => line.Text.Contains("https://127.0.0.1:1/fay.png")), "the question for the picture");
         await InviteAsync("Fay");
         await UntilAsync(() => Accounts.AppRequests.Count > 0, "the request");
         Assert.Equal("tok+en/=", Accounts.AppRequests.First().To);
-        await UntilAsync(() => Log.Any(line => line.Text.Contains("https://127.0.0.1:1/fay.png")), "the question for the picture");
     }
 
     private IEnumerable<string> Ticks => App.Stage.Root.AllBelow<Box>().Where(box => box.Object.Name == "_done").Select(box => box.Object.Parent!.Name);

@@ -109,11 +109,12 @@ public sealed class OptionTests : HoldemTest
             return null;
         };
         await PressAsync(Key.Escape);
-        await SettleAsync();
+        await RunAsync(0.5);
 
-        Assert.Equal(["Omaha 1 100", "Quarmel 1"], heard.Order());
         Assert.True(Shows("4color_da"));
         Assert.Null(Find("btnVoiceRecord"));
+        await UntilAsync(() => heard.Count > 1, "the word to both tables");
+        Assert.Equal(["Omaha 1 100", "Quarmel 1"], heard.Order());
 
         bool Shows(string card) => Slot.lUser[0].Cards.Hand.Any(held => held.Object.AllBelow<CardView>().Any(view => view.Picture == card));
     }

@@ -71,6 +71,7 @@ public sealed class GreetingTests : PlayerTest
         await RunAsync(1);
         Assert.Equal(["Cashier"], Popups);
 
+        await UntilAsync(() => App.Stage.Root.GetBelow<Client.Store.Wheel.LuckyWheel>()!.isLoaded, "the wheel's state");
         App.PopupManager.CloseAllPopupImmediate();
         App.Stage.Root.GetBelow<Client.Store.Wheel.LuckyBonus>(includeHidden: true)!.Open();
         await SeeAloneAsync();
@@ -96,6 +97,7 @@ public sealed class GreetingTests : PlayerTest
         }
 
         await Me.JoinAsync("player", "Tester");
+        await UntilAsync(() => App.NetworkManager.IsGSConnectReady, "the names of the game servers");
         App.NetworkManager.IsGSConnectReady = false;
         await ClickAsync("Watch");
         await UntilAsync(() => App.NetworkManager.Tables.IsJoining && App.GlobalData._isRewardToday, "the answer during the join");
