@@ -103,6 +103,21 @@ public sealed class SignUpFormTests : PlayerTest
         Assert.False(Create.IsEnabled);
     }
 
+    [Theory]
+    [InlineData(Id, "checkType=1")]
+    [InlineData(NickName, "checkType=3")]
+    public async Task Id_and_nickname_differ_whichever_is_accepted_first(string late, string question)
+    {
+        Web.Script.On(question, Fault.Slow(TimeSpan.FromSeconds(5)));
+        foreach (var (input, text) in new[] { (late, "newcomer"), (late == Id ? NickName : Id, "newcomer"), (Password, "secret1"), (Repeated, "secret1") })
+        {
+            await FillAsync(input, text);
+        }
+
+        await UntilAsync(() => Input(NickName).Error.Length > 0, "the word about the nickname");
+        Assert.False(Create.IsEnabled);
+    }
+
     [Fact]
     public async Task Letters_that_the_lobby_cannot_read_do_not_get_into_a_password()
     {

@@ -11,11 +11,6 @@ public sealed partial class SignIn
     private void CheckId()
     {
         var text = _id.Text;
-        if (_nickName.Accepted.Length > 0)
-        {
-            _inputNickName.Error = "";
-        }
-
         if (text.Length is < 4 or > 16)
         {
             _id.Refuse(Text("STRING_SIGNIN_ID_ERROR_2"));
@@ -23,12 +18,6 @@ public sealed partial class SignIn
         else if (!IsContainEnglishAndNumber(text, upperCase: false))
         {
             _id.Refuse(Text("STRING_SIGNIN_ID_ERROR_3"));
-        }
-        else if (text == _nickName.Accepted)
-        {
-            // The nickname stays accepted: another id mends it as well.
-            _id.Refuse("");
-            _inputNickName.Error = Text("STRING_SIGNIN_ERROR_28");
         }
         else
         {
@@ -46,10 +35,6 @@ public sealed partial class SignIn
         else if (!IsContainEnglishAndNumber(text, upperCase: true))
         {
             _nickName.Refuse(Text("STRING_SIGNIN_NICKNAME_ERROR_3"));
-        }
-        else if (text == _id.Accepted)
-        {
-            _nickName.Refuse(Text("STRING_SIGNIN_ERROR_28"));
         }
         else
         {

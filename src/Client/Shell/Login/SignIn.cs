@@ -138,7 +138,15 @@ public sealed partial class SignIn : PopupBase
     {
         var missing = (_id.Accepted.Length == 0 ? 1 : 0) | (_pw.Accepted.Length == 0 ? 8 : 0) | (_nickName.Accepted.Length == 0 ? 16 : 0) | (_isAgentCodeSuccess ? 0 : 32);
         Log.Info("UpdateCreateAccountBtn iBitResult:" + missing);
-        _btnCreateAccount.IsEnabled = missing == 0 && !_isEmailMalformed;
+
+        // Both may be free and yet not go together; whichever is changed mends it.
+        var isSameName = _nickName.Accepted.Length > 0 && _nickName.Accepted == _id.Accepted;
+        if (_nickName.Accepted.Length > 0)
+        {
+            _inputNickName.Error = isSameName ? Text("STRING_SIGNIN_ERROR_28") : "";
+        }
+
+        _btnCreateAccount.IsEnabled = missing == 0 && !isSameName && !_isEmailMalformed;
         _btnValidateEmail.IsEnabled = _strCode.Length == 0 && _inputEmail.Error.Length == 0 && EmailProof.IsValidEmail(_email.Text);
     }
 }
