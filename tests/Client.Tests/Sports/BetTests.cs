@@ -29,7 +29,7 @@ public sealed class BetTests : SportsTest
             Player.Change(chips: (chips * 1_000_000) - Player.Balance.Chips);
             await HearAsync();
             await PickAsync(match);
-            Assert.Equal((stake, canBuy), (Panel.Split(" | ")[2], CanBuy));
+            await UntilAsync(() => (stake, canBuy) == (Panel.Split(" | ")[2], CanBuy), $"{stake} for {chips}");
         }
     }
 
@@ -90,7 +90,7 @@ public sealed class BetTests : SportsTest
         await RunAsync(1);
         Click();
         Click();
-        await HearAsync();
+        await UntilAsync(() => Boxes.Any(), "the answer");
         Assert.Equal((150, NoBet), (Assert.Single(Player.Bets).Odds, Panel));
         Assert.Equal([Text("LOBBY_SPORTS_PURCHASE_SUCCESS")], Boxes);
 

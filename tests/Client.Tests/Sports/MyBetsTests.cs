@@ -69,7 +69,7 @@ public sealed class MyBetsTests : SportsTest
         Restart();
         await Me.LogInAsync("player");
         await SeeAsync("$255,500");
-        Assert.Equal(AccountBook.StartChips + 55_500_000, Player.Balance.Chips);
+        Assert.Equal(AccountBook.StartChips + House.Manners.SmallChange + 55_500_000, Player.Balance.Chips);
     }
 
     [Fact]
