@@ -76,7 +76,7 @@ public abstract partial class SeatedGame
         if (App.DataHelper.Find<GameServerList>()?.Find(target.bGSNo) is not { } server)
         {
             Log.Error($"OnTransferInfo gsInfo == null bGSNo:{target.bGSNo}");
-            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("UI_TABLE_MOVED_AWAY"));
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString("UI_TABLE_MOVED_AWAY"), mark: "moved");
             return;
         }
 

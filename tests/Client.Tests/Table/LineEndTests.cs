@@ -125,7 +125,7 @@ public sealed class LineEndTests : HoldemTest
             await SitDownAsync(0);
         }
 
-        House.Manners.Lag = (0.6, 0.6);
+        (House.Manners.Lag, House.Manners.Pause) = ((0.6, 0.6), (0, 0));
         House.VeloraGames.DropAll();
         await ClickAsync("Yes");
         await ClickAsync("Yes");
