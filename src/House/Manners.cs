@@ -33,7 +33,13 @@ public sealed class Manners
     /// <summary>Frames are cut anywhere on their way, and their parts come one after the other.</summary>
     public bool CutsFrames { get; set; }
 
-    /// <summary>Which part of what holds twice is said twice, from 0 to 1: snapshots, options, states, calls to a table, clocks that are nobody's.</summary>
+    /// <summary>What is said while something is still on its way arrives with it, in one piece.</summary>
+    public bool JoinsFrames { get; set; }
+
+    /// <summary>After which part of what a seated player sends his line to the table ends, from 0 to 1. The lobby calls him back.</summary>
+    public double HangsUp { get; set; }
+
+    /// <summary>Which part of what holds twice is said twice, from 0 to 1: snapshots, options, states, calls to a table, clocks that are nobody's. The whole table is told anew in the middle of a hand.</summary>
     public double Repeats { get; set; }
 
     /// <summary>Tables and tournaments are counted from the same number.</summary>
@@ -100,6 +106,8 @@ public sealed class Manners
             MoneyLag = 2 * random.Next(2),
             AsksWhoIsAway = Draw(),
             NamesQuickBetsTwice = Draw(),
+            JoinsFrames = Draw(),
+            HangsUp = Draw() ? 0.02 : 0,
         };
     }
 

@@ -33,7 +33,7 @@ public sealed class PracticeHouse : IAsyncDisposable
         var clubs = new ClubBook(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()));
         Tournaments = new TournamentHall(new Venue(Accounts, Floor, options.Clock, new Random(options.Seed ?? random.Next()), Log, options.Manners));
         _clubs = new ClubDesk(clubs, Floor.Clubs, Manners);
-        var tables = new GameService(Accounts, Floor, clubs);
+        var tables = new GameService(Accounts, Floor, clubs, options.Manners);
         Promotions.Tournament = () => Tournaments.All.Where(tournament => tournament.TakesEntries).MaxBy(tournament => tournament.Plan.Guarantee) is { } largest
             ? (largest.Number, largest.Plan.Name)
             : null;

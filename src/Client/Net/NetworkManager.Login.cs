@@ -192,6 +192,13 @@ public sealed partial class NetworkManager
         var (server, table) = (notice.access_info.gsInfo, notice.access_info.tableInfo);
         App.Log.Info($"LMSC_EntranceNotice GsInfo GsNo:{server.bGSNo} SINo:{server.bSINo}");
         App.Log.Info($"LMSC_EntranceNotice TableInfo wTableNo:{table.wTableNo}");
+
+        // The lobby may not have named it, and a move to another of its tables tells its number alone.
+        if (App.DataHelper.Find<GameServerList>() is { } servers && servers.Find(server.bGSNo) == null)
+        {
+            servers.Add(server);
+        }
+
         ConnectGameServer(server, new TargetGameTable(table.wTableNo, server.bGSNo, server.bSINo, 0, TargetGameTable.eJoinType.ROOM_CONNECT_JOIN, 0)
         {
             szTablePW = notice.access_info.szTablePW,

@@ -10,9 +10,10 @@ using static Skivo.Protocol.GameCommon.VLDefine;
 namespace Skivo.House.Games;
 
 /// <summary>What stands behind the ports of the tables. One connection is one table.</summary>
-internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook clubs) : IService
+internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook clubs, Manners manners) : IService
 {
     private readonly ConcurrentDictionary<Connection, Table> _tables = new();
+    private int _heard;
 
     public void Received(Connection connection, ZN_PK_HEADER message)
     {
@@ -29,6 +30,7 @@ internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook cl
             else
             {
                 table.Received(connection, message);
+                MayHangUp(connection, table);
             }
         }
         else if (message is MPCS_R_ConnectReq velora)
@@ -46,6 +48,16 @@ internal sealed class GameService(AccountBook accounts, Floor floor, ClubBook cl
         if (_tables.TryRemove(connection, out var table))
         {
             table.Ended(connection);
+        }
+    }
+
+    /// <summary>The player keeps his seat, and is called back to it.</summary>
+    private void MayHangUp(Connection connection, Table table)
+    {
+        if (manners.Chance(manners.HangsUp, table.Number, Interlocked.Increment(ref _heard)) && table.HasSeated(connection.Player!))
+        {
+            connection.Close();
+            floor.Call(connection.Player!, table);
         }
     }
 

@@ -24,6 +24,7 @@ internal sealed class Connection
     private readonly Flight _toClient, _toHouse;
     private readonly long _way;
     private readonly Speech _speech;
+    private readonly List<byte> _joined = [];
     private byte[] _held = [];
     private int _sent;
     private Step _step;
@@ -245,10 +246,30 @@ internal sealed class Connection
 
         _held = [];
         var delay = Lag(toClient: true);
+        if (_port.Manners.JoinsFrames && _step == Step.Keyed)
+        {
+            _joined.AddRange(bytes);
+            if (_joined.Count == bytes.Length)
+            {
+                _toClient.Send(delay, SendJoined);
+            }
+
+            return;
+        }
+
         foreach (var part in Cut(bytes))
         {
             _toClient.Send(delay, () => _link.Send(part));
             delay += BetweenParts;
+        }
+    }
+
+    private void SendJoined()
+    {
+        lock (_sending)
+        {
+            _link.Send([.. _joined]);
+            _joined.Clear();
         }
     }
 

@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Client.Core.Lists;
+using Skivo.Client.Events.Clubs;
 using Skivo.Client.Games;
 using Skivo.Client.Lobby;
 using Skivo.Client.Shell.Login;
@@ -53,10 +54,12 @@ internal sealed class Accord(PracticeHouse house, TestPlayer player)
         yield return ("gems, tickets", $"{me.n64Diamond}, {me.wTicketCount}", $"{balance.Diamonds}, {account.Tickets.Count}");
         yield return ("level, rake-back", $"{me.bUserLevel}, {me.n64RakeBack}", $"{balance.Level}, {balance.RakeBack}");
         yield return ("indicator", $"{app.PopupManager.LoadingCount}", "0");
-        foreach (var club in app.DataHelper.Find<ClubInfoList>()?.listClubInfo.Select(club => club.nID) ?? [])
+
+        // A club's money is asked for whenever it is to be seen.
+        if (app.PopupManager.GetPopup<ClubLobbyUI>() != null && app.DataHelper.Find<DmClubMoney>()?.Find(app.GameManager.ClubState.JoinedClubID) is { } money)
         {
-            var (held, money) = (house.Floor.Clubs.Of(club, account), app.DataHelper.FindOrNewInstance<DmClubMoney>().Find(club)!);
-            yield return ($"money in club {club}", $"{money.n64ClubTotalAccount} + {money.n64ClubInplayMoney}", $"{held.Money} + {held.InPlay}");
+            var held = house.Floor.Clubs.Of(app.GameManager.ClubState.JoinedClubID, account);
+            yield return ("club's money", $"{money.n64ClubTotalAccount} + {money.n64ClubInplayMoney}", $"{held.Money} + {held.InPlay}");
         }
 
         foreach (var tournament in house.Tournaments.All)

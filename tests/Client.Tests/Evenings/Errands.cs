@@ -93,6 +93,12 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await guest.PlayAsync(40);
         await guest.LeaveAsync();
         await player.UntilAsync(() => house.Floor.Clubs.Of(Club, Account).InPlay == 0, "the club's chips", Patience);
+
+        // What he reads there then is compared.
+        await GoToLobbyAsync();
+        await player.ClickAsync("btnClubPage");
+        await player.SeeAsync("TallPines");
+        await player.ClickAsync(App.Stage.Root.AllBelow<ClubListItem>().First(card => Reads(card, "TallPines")).Object.FindAnywhere("btn_Club")!);
     }
 
     /// <summary>Clicks a key once it can be pressed, which it may have to wait for.</summary>
@@ -125,6 +131,12 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
     private async Task CollectBonusAsync()
     {
+        if (Account.Balance.InPlay > 0)
+        {
+            // His tournament would call him away from the bonus.
+            return;
+        }
+
         house.Promotions.HasAttendance = !Account.Attendance.On(DateOnly.FromDateTime(clock.GetUtcNow().UtcDateTime)).IsTodayTaken;
         App.NetworkManager.OnGotoLoginPage();
         await guest.ComeBackAsync();
@@ -266,7 +278,7 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
     private async Task SitDownAsync(Func<HouseTable?> taken)
     {
-        for (var end = App.Stage.Now + Patience; taken()?.Sitters.First(sitter => sitter.Player == Account).Chips is null or 0; await guest.PlayAsync(1))
+        for (var end = App.Stage.Now + Patience; taken()?.Sitters.First(sitter => sitter.Player == Account).Chips is null or 0; await guest.PlayAsync(1, wanders: false))
         {
             Assert.True(App.Stage.Now < end, "He finds no seat.");
         }

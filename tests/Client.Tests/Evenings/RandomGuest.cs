@@ -23,13 +23,15 @@ internal sealed class RandomGuest(TestPlayer player, Random random)
     public void Note(string deed) => _deeds.Add($"{Stage.Now:F1} {deed}");
 
     /// <summary>Takes seats, and mostly answers what he is asked.</summary>
-    public async Task PlayAsync(double seconds)
+    /// <param name="seconds">For how long.</param>
+    /// <param name="wanders">Whether he also presses other keys now and then, which may lead him away.</param>
+    public async Task PlayAsync(double seconds, bool wanders = true)
     {
         for (var end = Stage.Now + seconds; Stage.Now < end; await player.RunAsync(0.5))
         {
             if (Tables?.ShownTable is not { } table || random.Next(40) == 0)
             {
-                await WanderAsync(1);
+                await WanderAsync(wanders ? 1 : 0);
             }
             else if (HastyPlayer.KeyAt(table) is { } key && Stage.Input.CanClick(key))
             {

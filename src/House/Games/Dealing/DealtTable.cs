@@ -18,6 +18,7 @@ internal abstract class DealtTable : Table
     private readonly ISeating _seating;
     private readonly Manners _manners;
     private readonly Chat _chat;
+    private int _heard;
 
     protected DealtTable(TableSetup setup) : base(setup)
     {
@@ -183,6 +184,10 @@ internal abstract class DealtTable : Table
             {
                 SayGoodbye(connection, player, place?.Seat ?? -1);
             }
+            else
+            {
+                SayAgain(connection, Places.Of(player));
+            }
         }
     }
 
@@ -330,6 +335,21 @@ internal abstract class DealtTable : Table
             var echo = NewTick();
             (echo.bType, echo.bCheck, echo.cSeat) = (option.bType, option.bCheck == 0 ? (byte)0 : (byte)1, (sbyte)place.Seat);
             Visitors.Tell(echo);
+        }
+    }
+
+    /// <summary>What is so already may be said at any time: how a seat is, or the whole table.</summary>
+    private void SayAgain(Connection connection, Place? own)
+    {
+        _heard++;
+        if (own is not null && _manners.Chance(_manners.Repeats, Number, _heard, 1))
+        {
+            Places.TellState(own);
+        }
+
+        if (_manners.Chance(_manners.Repeats / 3, Number, _heard, 2))
+        {
+            Show(connection, own);
         }
     }
 
