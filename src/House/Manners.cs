@@ -36,10 +36,13 @@ public sealed class Manners
     /// <summary>What is said while something is still on its way arrives with it, in one piece.</summary>
     public bool JoinsFrames { get; set; }
 
-    /// <summary>After which part of what a seated player sends his line to the table ends, from 0 to 1. The lobby calls him back.</summary>
+    /// <summary>After which part of what a seated player sends his line to the table ends, from 0 to 1. The lobby calls him back. No seed sets it, since few plans outlast it.</summary>
     public double HangsUp { get; set; }
 
-    /// <summary>Which part of what holds twice is said twice, from 0 to 1: snapshots, options, states, calls to a table, clocks that are nobody's. The whole table is told anew in the middle of a hand.</summary>
+    /// <summary>After which part of what a player sends the whole table is told to him anew, from 0 to 1. No seed sets it either.</summary>
+    public double TellsAnew { get; set; }
+
+    /// <summary>Which part of what holds twice is said twice, from 0 to 1: snapshots, options, states, calls to a table, clocks that are nobody's.</summary>
     public double Repeats { get; set; }
 
     /// <summary>Tables and tournaments are counted from the same number.</summary>
@@ -107,7 +110,6 @@ public sealed class Manners
             AsksWhoIsAway = Draw(),
             NamesQuickBetsTwice = Draw(),
             JoinsFrames = Draw(),
-            HangsUp = Draw() ? 0.02 : 0,
         };
     }
 

@@ -55,8 +55,7 @@ public sealed class TestPlayer : IAsyncDisposable
     public IReadOnlyList<string> Texts => [.. App.Stage.Root.AllBelow<Widget>().Select(SeenWidget.TextOf).OfType<string>().Where(text => text.Length > 0)];
 
     /// <summary>What the client has logged as a fault. It is none of his that a web answer stays away where the house makes pauses.</summary>
-    public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Exception
-        || (line.Kind is LogKind.Error && (_house.Manners.Pause.Most <= 0 || !line.Text.Contains(_house.Web.Address, StringComparison.Ordinal)))).Select(line => line.Text);
+    public IEnumerable<string> Faults => Log.Where(line => line.Kind is LogKind.Exception || (line.Kind is LogKind.Error && !TellsOfPause(line.Text))).Select(line => line.Text);
 
     /// <summary>Ends the client and starts it again, with the files that it has left.</summary>
     public void Restart()
@@ -198,6 +197,9 @@ public sealed class TestPlayer : IAsyncDisposable
             return target != null && place == before;
         }
     }
+
+    private bool TellsOfPause(string error) =>
+        _house.Manners.Pause.Most > 0 && (error.Contains(_house.Web.Address, StringComparison.Ordinal) || error.Contains("no answer", StringComparison.Ordinal));
 
     // Asked in every frame of every wait, so it walks the tree by hand.
     private static SceneObject? Topmost(SceneObject from, Func<SceneObject, bool> matches)

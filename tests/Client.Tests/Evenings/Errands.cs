@@ -85,7 +85,13 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
     private async Task PlayAtClubAsync()
     {
         await player.ClickAsync("btnClubPage");
-        await player.SeeAsync("TallPines");
+        await player.SeeAsync("NightHarbor");
+        if (!App.Stage.Root.AllBelow<ClubListItem>().Any(card => Reads(card, "TallPines")))
+        {
+            // He has left the club on an earlier stroll.
+            return;
+        }
+
         await player.ClickAsync(App.Stage.Root.AllBelow<ClubListItem>().First(card => Reads(card, "TallPines")).Object.FindAnywhere("btn_Club")!);
         await player.SeeAsync("Ante game");
         await player.ClickAsync(App.Stage.Root.AllBelow<ClubTableListItem>().First(row => Reads(row, "Ante game")).Object);
@@ -123,7 +129,13 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
     {
         Account.Change(diamonds: 1_000);
         var turns = house.Web.Log.Requests.Count(request => $"{request}".Contains("HourlyBonusItem_Set", StringComparison.Ordinal));
-        await player.ClickAsync("btn_LuckyBonus");
+        while (player.Find("_btnSpin") == null)
+        {
+            // The first click may only fetch what the wheel gives.
+            await player.ClickAsync("btn_LuckyBonus");
+            await player.RunAsync(5);
+        }
+
         await PressAsync("_btnSpin");
         await player.UntilAsync(() => house.Web.Log.Requests.Count(request => $"{request}".Contains("HourlyBonusItem_Set", StringComparison.Ordinal)) > turns, "the prize");
         await player.RunAsync(10);
@@ -281,6 +293,11 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         for (var end = App.Stage.Now + Patience; taken()?.Sitters.First(sitter => sitter.Player == Account).Chips is null or 0; await guest.PlayAsync(1, wanders: false))
         {
             Assert.True(App.Stage.Now < end, "He finds no seat.");
+            if (player.Find("CloseKey", mustBeReachable: true) != null)
+            {
+                // The rules of a game that is new to him.
+                await player.ClickAsync("CloseKey");
+            }
         }
     }
 

@@ -49,7 +49,11 @@ public sealed class EveningTests : LobbyTest
     public async Task Client_and_house_agree_whenever_both_rest(int seed)
     {
         FrameTime = 1.0 / 15;
+
+        // In a house that makes pauses he may have tried the way in more than once.
+        ClearLog();
         var random = new Random(seed);
+        (House.Manners.HangsUp, House.Manners.TellsAnew) = (0.02 * random.Next(2), 0.1 * random.Next(2));
         var guest = new RandomGuest(Me, random);
         TestPlayer? friend = null;
         var errands = new Errands(guest, Me, House, Clock, random, async () => friend ??= await AddPlayerAsync("Freya"));

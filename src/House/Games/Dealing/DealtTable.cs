@@ -347,7 +347,7 @@ internal abstract class DealtTable : Table
             Places.TellState(own);
         }
 
-        if (_manners.Chance(_manners.Repeats / 3, Number, _heard, 2))
+        if (_manners.Chance(_manners.TellsAnew, Number, _heard, 2))
         {
             Show(connection, own);
         }
