@@ -129,7 +129,7 @@ public sealed partial class GameSceneManager
 
         table.Object.SetActive(false);
         table.Object.Destroy();
-        _listAutoQuick.RemoveAll(id => id == serverId);
+        ForgetWaiting(serverId);
         ShowAutoQuickList();
         App.GameManager.DelGameInfo(serverId);
         _MultiShortcut.DelTable(serverId);

@@ -11,11 +11,14 @@ public sealed partial class GameSceneManager : IDragTarget
 
     // A table whose server asks twice stands here once: one answer ends the wait.
     private readonly List<int> _listAutoQuick = [];
+
+    // Of those, the ones that can wait longer than a turn.
+    private readonly HashSet<int> _patient = [];
     private int iMoveDragX;
     private int? _heldRoom;
     private bool _isAutoSwitchHeld;
 
-    /// <summary>Tables that wait for the player, the one that has waited longest first.</summary>
+    /// <summary>Tables that wait for the player, the one that has waited longest first. What can wait comes behind the turns.</summary>
     public IReadOnlyList<int> WaitingTables => _listAutoQuick;
 
     private bool IsRecording => App.GameManager.enableVoiceChat;
@@ -57,10 +60,10 @@ public sealed partial class GameSceneManager : IDragTarget
     public void OnClickShortItem(int serverId) => SetActiveGameRoom(serverId);
 
     /// <summary>A table has asked the player something that runs out: its slot counts the seconds, and it waits for him.</summary>
-    public void AwaitAnswer(int serverId, float seconds, float whole = 0)
+    public void AwaitAnswer(int serverId, float seconds, float whole = 0, bool canWait = false)
     {
         _MultiShortcut.SlotOf(serverId)?.SetTurn(seconds, whole);
-        AddAutoQuickList(serverId);
+        AddAutoQuickList(serverId, canWait);
     }
 
     /// <summary>What a table has asked is answered, or has run out.</summary>
@@ -70,17 +73,23 @@ public sealed partial class GameSceneManager : IDragTarget
         DelAutoQuickList(serverId);
     }
 
-    /// <summary>A table begins to wait for the player. It comes to the screen if no other waits already.</summary>
-    public void AddAutoQuickList(int serverId)
+    /// <summary>A table begins to wait for the player. It comes to the screen if no other waits already, but for one that can wait.</summary>
+    public void AddAutoQuickList(int serverId, bool canWait = false)
     {
-        if (_listAutoQuick.Contains(serverId))
+        if (_listAutoQuick.Contains(serverId) && (canWait || !_patient.Contains(serverId)))
         {
             return;
         }
 
-        _listAutoQuick.Add(serverId);
+        ForgetWaiting(serverId);
+        _listAutoQuick.Insert(canWait ? _listAutoQuick.Count : _listAutoQuick.Count - _patient.Count, serverId);
+        if (canWait)
+        {
+            _patient.Add(serverId);
+        }
+
         ShowAutoQuickList();
-        if (_listAutoQuick.Count == 1)
+        if (_listAutoQuick[0] == serverId)
         {
             ShowWaitingTable();
         }
@@ -89,7 +98,7 @@ public sealed partial class GameSceneManager : IDragTarget
     /// <summary>A table no longer waits. The one that has waited longest comes to the screen.</summary>
     public void DelAutoQuickList(int serverId)
     {
-        _listAutoQuick.Remove(serverId);
+        ForgetWaiting(serverId);
         ShowAutoQuickList();
         ShowWaitingTable();
     }
@@ -119,6 +128,12 @@ public sealed partial class GameSceneManager : IDragTarget
         {
             ShowWaitingTable();
         }
+    }
+
+    private void ForgetWaiting(int serverId)
+    {
+        _listAutoQuick.Remove(serverId);
+        _patient.Remove(serverId);
     }
 
     private void ShowAutoQuickList()

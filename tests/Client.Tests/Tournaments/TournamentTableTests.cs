@@ -189,15 +189,29 @@ public sealed class TournamentTableTests : TournamentStage
         Assert.DoesNotContain("Night Owl Classic", TextsOf(_scene.ShownTable.Object));
     }
 
-    [Theory]
-    [InlineData(MPSC_MoreChipsInfo.eType.eMCI_REBUY, "_btnOk")]
-    [InlineData(MPSC_MoreChipsInfo.eType.eMCI_REBUY, "_btnNotNow")]
-    [InlineData(MPSC_MoreChipsInfo.eType.eMCI_ADDON, "_btnNotNow")]
-    public void An_offer_calls_the_player_to_its_table_until_he_has_answered(MPSC_MoreChipsInfo.eType mode, string key)
+    [Fact]
+    public void An_add_on_calls_the_player_to_its_table_but_makes_way_for_a_turn()
     {
         Open(2, VLDefine.MD_CLIENTTYPE_OH);
-        Tell(new MPSC_MoreChipsInfo { cSeat = MySeat, bMode = mode, bButton = 1, bWaitTime = 15 });
-        Tell(mode == MPSC_MoreChipsInfo.eType.eMCI_ADDON ? new MPSC_BreakTimeInfo { bShowMsg = 1, dwBreakTime = 60 } : new MPSC_StageEndReq());
+        Tell(new MPSC_MoreChipsInfo { cSeat = MySeat, bMode = MPSC_MoreChipsInfo.eType.eMCI_ADDON, bButton = 1, bWaitTime = 15 });
+        Tell(new MPSC_BreakTimeInfo { bShowMsg = 1, dwBreakTime = 60 });
+        Assert.Equal((Server, true), (_scene.ShownTable!.ServerID, Texts.Contains("Your turn")));
+
+        _scene.AddAutoQuickList(2);
+        Assert.Equal(2, _scene.ShownTable.ServerID);
+        _scene.DelAutoQuickList(2);
+        Assert.Equal(Server, _scene.ShownTable.ServerID);
+        Click("_btnNotNow");
+        Assert.Empty(_scene.WaitingTables);
+    }
+
+    [Theory]
+    [InlineData("_btnOk")]
+    [InlineData("_btnNotNow")]
+    public void A_rebuy_calls_the_player_to_its_table_until_he_has_answered(string key)
+    {
+        Open(2, VLDefine.MD_CLIENTTYPE_OH);
+        Tell(new MPSC_MoreChipsInfo { cSeat = MySeat, bMode = MPSC_MoreChipsInfo.eType.eMCI_REBUY, bButton = 1, bWaitTime = 15 }, new MPSC_StageEndReq());
         Assert.Equal((Server, true), (_scene.ShownTable!.ServerID, Texts.Contains("Your turn")));
 
         _scene.AddAutoQuickList(2);

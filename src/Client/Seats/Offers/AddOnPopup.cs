@@ -9,6 +9,9 @@ public sealed class AddOnPopup : ChipsOffer
 {
     private EventBetButtonController? Bar => Object.GetAbove<BaseGame>()?.Object.GetBelow<EventBetButtonController>();
 
+    /// <summary>It stands for a whole break.</summary>
+    protected override bool CanWait => true;
+
     /// <summary>Opens the offer.</summary>
     public void SetPopup(int iServerID)
     {

@@ -18,6 +18,9 @@ public abstract class ChipsOffer : OfferPopup, IBackTarget
     /// <summary>Whether a time has been set that has not run out, seen or not.</summary>
     protected bool IsCounting => _iTimerID != 0 && App.TimerManager.GetRemainTotalSeconds(_iTimerID) > 0;
 
+    /// <summary>Whether a turn at another table goes before it.</summary>
+    protected virtual bool CanWait => false;
+
     /// <summary>What is known about the table's tournament.</summary>
     protected BaseGameInfo Info => App.GameManager.FindBaseGameInfo(ServerID);
 
@@ -56,7 +59,7 @@ public abstract class ChipsOffer : OfferPopup, IBackTarget
         _lblTime.SetTime(seconds);
         if (Object.ActiveSelf)
         {
-            Scene?.AwaitAnswer(ServerID, (int)Math.Min(seconds, int.MaxValue));
+            Scene?.AwaitAnswer(ServerID, (int)Math.Min(seconds, int.MaxValue), canWait: CanWait);
         }
     }
 

@@ -15,9 +15,6 @@ public sealed partial class ShortcutItem
 {
     private const float Margin = 8, TextEdge = 6, CardWidth = 21, CardStep = 23, Pair = 44, Many = 60;
 
-    // The fold key and its caption: wide beside two cards, narrow beside more of them, whose suits can be seen then too.
-    private const float KeyEdge = 4, KeyPadding = 2;
-
     // More stud cards than these can be read only when they have the whole slot.
     private const int MostBesideText = 4;
 
@@ -170,9 +167,5 @@ public sealed partial class ShortcutItem
             label.Width = width - textLeft - TextEdge;
             label.Object.X = left + textLeft + (label.Width / 2);
         }
-
-        _btnFold.Widget!.Width = width - Margin - room - (2 * KeyEdge);
-        _btnFold.X = (width / 2) - KeyEdge - (_btnFold.Widget.Width / 2);
-        _lblBtnFold.Width = _btnFold.Widget.Width - (2 * KeyPadding);
     }
 }

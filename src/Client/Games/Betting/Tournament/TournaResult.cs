@@ -37,7 +37,7 @@ public sealed class TournaResult : OfferPopup, IBackTarget
         lblOutUser.Key = isWinner ? "STRING_STATIC_WINNING_HAND" : "STRING_TOURNAMENT_KNOCKOUT_TEMP";
         SetVictoryCard(isWinner ? hand.Cards : []);
         SetLoseUserList(isWinner ? [] : hand.Winners);
-        Scene?.AddAutoQuickList(ServerID);
+        Scene?.AddAutoQuickList(ServerID, canWait: true);
     }
 
     public void OnClickConfirm()
