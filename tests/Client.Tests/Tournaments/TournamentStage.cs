@@ -31,7 +31,7 @@ public abstract class TournamentStage : IDisposable
     protected string[] Texts => TextsOf(App.Stage.Root);
 
     /// <summary>What the open message boxes say.</summary>
-    protected string[] Boxes => [.. App.PopupManager.OpenPopups<SetPopUp>().Select(box => box.Request.txtMsg)];
+    protected string[] Boxes => [.. App.Stage.Root.AllBelow<SetPopUp>().Where(box => box.IsOpen).Select(box => box.Request.txtMsg)];
 
     public void Dispose()
     {

@@ -251,7 +251,7 @@ public sealed class TournamentTableTests : TournamentStage
         Screen.Run(1);
         Tell(new MPSC_PrizeInfo2 { cTopRankSeatIdx = seat, wRank = place, bTicketType = kind, n64Prize = 4_000_000, wssTicketName = "Gold pass" }, new MPSC_StageClear());
 
-        var window = Table.Object.GetBelow<TournaResult>()?.Object ?? App.PopupManager.GetPopup<Client.Shell.SetPopUp>()?.Object;
+        var window = Table.Object.GetBelow<TournaResult>()?.Object ?? Table.Object.GetBelow<Client.Shell.SetPopUp>()?.Object;
         Assert.Equal(told, window == null ? "" : string.Join('|', TextsOf(window)));
         Assert.Equal(cards, window?.AllBelow<Picture>().Count(picture => picture.Object.Name.StartsWith("_arrSprCard", StringComparison.Ordinal)) ?? 0);
         Assert.NotEqual(true, Shown("_grdUser")?.GetBelow<Label>()?.Markup);
