@@ -189,7 +189,9 @@ public sealed class JoiningTests : HoldemTest
         await RunAsync(1);
         Invite(first, "apple");
         Invite(second, "pear");
-        await RunAsync(0.1);
+
+        // The other lobby's word may be faster.
+        await RunAsync(0.1 + House.Manners.Lag.Most + House.Manners.Pause.Most);
         House.QuarmelMembers.Tell(Player, new LMSC_ENTRANCE_NOTICE { dwServerip = [127, 0, 0, 1], wPort = (ushort)House.QuarmelGames.Port, wTableNo = third.Number, bSINo = 1 });
 
         await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 3, "all three tables");

@@ -95,6 +95,11 @@ public abstract class TableTest : LobbyTest
     {
         player ??= Me;
         await SetOutAsync(table, player);
+        if (House.Manners.HidesTables)
+        {
+            await TakeFromStripAsync(table, player);
+        }
+
         await player.UntilAsync(() => TableOf(player) is { } shown && shown.TableNo == NumberOf(table) && StacksAt(shown).Length > 0, "the table");
         await RunAsync(0.2);
     }
@@ -144,6 +149,14 @@ public abstract class TableTest : LobbyTest
 
     /// <summary>The keys are still there, but go as soon as the server has taken the answer.</summary>
     protected virtual bool HasAnswered(BaseGame table) => false;
+
+    // A table that a player is called to leaves the screen to one that waits for him.
+    private static async Task TakeFromStripAsync(HouseTable table, TestPlayer player)
+    {
+        BaseGame? opened = null;
+        await player.UntilAsync(() => (opened = player.App.Stage.Root.GetBelow<GameSceneManager>()?.listEnterRoom.Values.LastOrDefault(open => open.TableNo == NumberOf(table))) != null, "the table on the strip");
+        opened!.Object.GetAbove<GameSceneManager>()!.OnClickShortItem(opened.ServerID);
+    }
 
     private SceneObject[] AnswerKeysAt(BaseGame table) =>
         [.. MoveKeysAt(table), table.Object.GetBelow<Buyin>(includeHidden: true)!.Object.FindAnywhere("_btnOk")!];
