@@ -72,9 +72,9 @@ public sealed class ClubListTests : ClubTest
             App.NetworkManager.SendPacketToLobby(new LMCS_JoinClubReq { bJoin = 1, nClubID = club });
         }
 
-        await RunAsync(0.3);
-        await ComeAgainAsync();
+        // Each answer has the list fetched anew, and the page is covered meanwhile.
         await UntilAsync(() => Cards.Contains("VelvetCourt") && Cards.Contains("SunsetPier"), "both clubs");
+        await RestAsync();
         await RunAsync(0.5);
         await ClickCardAsync("SunsetPier", "btn_Withdraw");
         await RunAsync(pause);

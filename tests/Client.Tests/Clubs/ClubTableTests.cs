@@ -128,7 +128,7 @@ public sealed class ClubTableTests : ClubTest
         await OpenClubAsync("NightHarbor");
         await ClickAsync("_btnRakeBack");
         await ClickAsync("_btnOk");
-        var locked = App.DataHelper.Find<ClubTableInfoList>()!.listClubTableInfo[^1];
+        var locked = App.DataHelper.Find<ClubTableInfoList>()!.listClubTableInfo.First(table => table.szTablePW.Length > 0);
         await PressAsync(Key.Escape);
         await OpenClubAsync("TallPines");
         await EnterAsync("Main table");
@@ -150,7 +150,7 @@ public sealed class ClubTableTests : ClubTest
         }));
 
         await GoAsync(OpenTable(6, []));
-        ClubRequests.Enter(App, App.DataHelper.Find<ClubTableInfoList>()!.listClubTableInfo[1]);
+        ClubRequests.Enter(App, App.DataHelper.Find<ClubTableInfoList>()!.listClubTableInfo.First(table => table.szTablePW.Length == 0 && table.szTableName != "Main table"));
         await UntilAsync(() => Find("labelText") != null && App.PopupManager.LoadingCount == 0, "a box and no indicator", limit: 3);
         await ToldAsync("ERROR_MAX_MULTI_ROOM_COUNT");
     }
