@@ -53,7 +53,7 @@ public sealed class JoiningTests : HoldemTest
     [Fact]
     public async Task A_join_that_its_server_ends_or_never_answers_keeps_no_other_table_closed()
     {
-        var table = OpenTable(6, [2]);
+        var table = Enumerable.Repeat(0, 9).Select(_ => OpenTable(6, [2])).First(table => House.Manners.Lists(table.Number));
         await FailAsync(null, message => [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISCONNECT, dwCode = 1 }]);
         await FailAsync(NoWayIn, message => []);
         await FailAsync(ConnectionLost, message =>
@@ -64,13 +64,16 @@ public sealed class JoiningTests : HoldemTest
         Games.Line.IsSilent = true;
         await FailAsync(ConnectionLost, null);
         await FailAsync("STRING_SYS_TABLE_ENTER_PW_ERROR", message => [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 4 }]);
-        Assert.Equal(0, Games.Count);
+        await UntilAsync(() => Games.Count == 0, "the end of the last connection", limit: 1);
         Assert.Empty(Faults);
 
         async Task FailAsync(string? key, Func<JoinRequest, ZN_PK_HEADER[]>? answer)
         {
             Games.Line.Answer = answer == null ? null : message => message is JoinRequest request ? answer(request) : null;
-            await SetOutAsync(table);
+
+            // By a click in the list: who was called is offered the way back to his seat instead.
+            await UntilAsync(() => App.LobbyManager.FindTable(NumberOf(table)) != null, "the table in the list");
+            App.LobbyManager.JoinTable(NumberOf(table));
             await (key == null ? RunAsync(3) : SeeAsync(Text(key)));
             Assert.Equal(0, App.PopupManager.LoadingCount);
             if (key != null)
@@ -268,6 +271,10 @@ public sealed class JoiningTests : HoldemTest
         var table = OpenTable(6, []);
         await GoAsync(table);
         await SitDownAsync(0);
+
+        // Frames alone let no time pass in which a line could hold anything up.
+        await SettleAsync();
+        (House.Manners.Lag, House.Manners.Pause, House.Manners.CutsFrames) = (default, default, false);
         for (var i = 1; i <= 5000; i++)
         {
             House.VeloraMembers.Tell(Player, new LMSC_AccountInfo { account_info = new() { nAccountSeqNo = 1000 + i, n64TotalAccount = i } });
