@@ -154,17 +154,20 @@ public sealed class HandTests : HoldemTest
         await ClickAsync("Sit down");
         await UntilAsync(() => Player.Balance.Chips == chips - 200_000, "the chips");
         Game.Object.GetAbove<GameSceneManager>()!.OnClickShortItem(1);
+
+        // The other table may take the screen as soon as this one no longer waits.
+        var asking = Game;
         await ClickAsync("Sit down");
         await SeeAsync(Text(word));
         await ClickAsync("OK");
         if (chips > 200_000)
         {
             await ClickAsync("Sit down");
-            await UntilAsync(() => Stacks[Game.bMySeat] == 100_000, "the chips that are left");
+            await UntilAsync(() => asking.IsSeated && StacksAt(asking)[asking.bMySeat] == 100_000, "the chips that are left");
         }
         else
         {
-            await UntilAsync(() => !Game.IsSeated, "the free seat");
+            await UntilAsync(() => !asking.IsSeated, "the free seat");
         }
     }
 
