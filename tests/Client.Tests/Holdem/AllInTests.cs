@@ -33,6 +33,33 @@ public sealed class AllInTests : HoldemTest
     }
 
     [Theory]
+    [InlineData("Qs Qd", "Win")]
+    [InlineData("8s 3d", "Lose")]
+    public async Task The_strip_tells_a_short_stack_how_the_main_pot_went_whoever_gets_the_side_pot(string cards, string word)
+    {
+        var (table, other) = (OpenTable(6, []), OpenTable(6, []));
+        await GoAsync(table);
+        await SitDownAsync(0);
+        var strip = Game.Object.GetAbove<GameSceneManager>()!.Object.GetBelow<MultiShortcut>()!.Slots[0];
+        table.Script.Deal(Parse($"{cards} Js Jd Ts Td 2c 7h 9d 4s 5s")).Then(2, Buttons.Call).Then(4, Buttons.AllInRaise).Then(2, Buttons.AllInCall);
+        foreach (var (rival, seat) in Accounts.Invented.Zip([2, 4]))
+        {
+            Assert.True(table.Come(rival, seat, 3 * Stacks[0]));
+        }
+
+        await AllInAsync();
+        await GoAsync(other);
+        var told = new HashSet<string>();
+        FramesRan += () => told.UnionWith(strip.Object.AllBelow<Label>().Select(label => label.Text).Where(text => text is "Win" or "Lose"));
+        await UntilAsync(() => told.Count > 0, "a word about the main pot");
+
+        // The side pot and the result follow.
+        await RunAsync(4);
+        Assert.Equal([word], told);
+        Assert.Empty(Faults);
+    }
+
+    [Theory]
     [InlineData("Buy", true)]
     [InlineData("Skip", false)]
     [InlineData("", false)]

@@ -116,6 +116,17 @@ public sealed class StripTests : IDisposable
     }
 
     [Fact]
+    public void A_side_pot_that_is_paid_first_says_nothing_about_who_has_no_part_in_it()
+    {
+        var sidePot = Pot(0);
+        sidePot.bPotIndex = 1;
+        Follow(sidePot);
+        Assert.DoesNotContain("Lose", Texts());
+        Follow(Pot(5000));
+        Assert.Contains("Win", Texts());
+    }
+
+    [Fact]
     public void Leaving_the_seat_ends_the_turn_messages_until_the_next_one()
     {
         Follow(new MPSC_SeatInfo { cSeat = 0, dwSeatState = VLDefine.MD_ST_SITOUT });

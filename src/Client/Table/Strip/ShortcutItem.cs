@@ -116,11 +116,17 @@ public sealed partial class ShortcutItem : AppComponent
         }
     }
 
-    /// <summary>A pot is paid, or one of two boards: who has a share of one wins, whoever gets the others.</summary>
-    public void TakeShare(long share)
+    /// <summary>
+    /// A pot is paid, or one of two boards: who has a share of one wins, whoever gets the others. Only the main pot can be lost: a
+    /// short stack has no part in the side pots, which may be paid first.
+    /// </summary>
+    public void TakeShare(int pot, long share)
     {
         _hasShare |= share > 0;
-        SetEffect(_hasShare ? eEffectState.EFFECT_WIN : eEffectState.EFFECT_LOSE);
+        if (_hasShare || pot == 0)
+        {
+            SetEffect(_hasShare ? eEffectState.EFFECT_WIN : eEffectState.EFFECT_LOSE);
+        }
     }
 
     /// <summary>What the whole hand has brought: shares that are less than the player had put in are no win.</summary>

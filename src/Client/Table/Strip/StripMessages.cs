@@ -165,8 +165,8 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
             case SpeedBtnBody offers when seat >= 0:
                 slot.SetSpeedButton(At(offers.dwSpeedBtn, seat));
                 break;
-            case MPSC_HO_PotInfo or MPSC_OH_PotInfo when seat >= 0:
-                slot.TakeShare(At(((PotBody)message).n64ReturnHi, seat));
+            case PotBody pot and (MPSC_HO_PotInfo or MPSC_OH_PotInfo) when seat >= 0:
+                slot.TakeShare(pot.bPotIndex, At(pot.n64ReturnHi, seat));
                 break;
             case MPSC_HO_ResultInfo or MPSC_OH_ResultInfo when seat >= 0:
                 slot.TakeGain(At(((ResultBody)message).n64IncomeAccount, seat));
