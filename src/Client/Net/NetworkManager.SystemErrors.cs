@@ -105,7 +105,8 @@ public sealed partial class NetworkManager
 
         if (SystemErrorTexts.TryGetValue(code, out var key))
         {
-            ShowBox(key);
+            // Who clicks twice is refused twice.
+            App.PopupManager.CreatePopup_Ok(App.StringPack.GetString(key), mark: key);
         }
 
         return true;

@@ -2,6 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Events.Sports;
 using Skivo.Client.Lobby.Pages;
+using Skivo.Client.Seats.Offers;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Login;
 using Skivo.House;
@@ -25,6 +26,8 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 {
     // The longest hand, with the pauses of a line.
     private const double Patience = 300;
+
+    private const double LongestPause = 20;
 
     private const int Club = 15063;
 
@@ -143,9 +146,9 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
     private async Task CollectBonusAsync()
     {
-        if (Account.Balance.InPlay > 0)
+        if (house.Tournaments.All.Any(tournament => !tournament.IsOver && tournament.Entrants.Any(entrant => entrant.Player == Account && !entrant.IsOut)))
         {
-            // His tournament would call him away from the bonus.
+            // It would call him away from the bonus.
             return;
         }
 
@@ -154,6 +157,14 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await guest.ComeBackAsync();
         if (house.Promotions.HasAttendance)
         {
+            // A login whose question meets a pause offers none, but there is a key for it.
+            await player.RunAsync(LongestPause);
+            while (player.Find("_btnCollect") == null)
+            {
+                await player.ClickAsync(player.Find("btn_DailyBonus") == null ? "btn_Event" : "btn_DailyBonus");
+                await player.RunAsync(5);
+            }
+
             await player.ClickAsync("_btnCollect");
             await player.UntilAsync(() => !App.GlobalData._isRewardToday, "the reward");
         }
@@ -192,7 +203,17 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await player.ClickAsync("btn_Transfer");
         await player.ClickAsync(App.StringPack.GetString("UI_CHOOSE_PLAYER"));
         await player.FillAsync("_intxtSearchNickName", other.Account.Nickname);
-        await PressAsync("_btnSearch");
+        while (player.Find("_row") == null)
+        {
+            await PressAsync("_btnSearch");
+            await player.UntilAsync(() => player.Find("_row") != null || player.Find("OK") != null, "the player or a word");
+            if (player.Find("OK") != null)
+            {
+                // A pause has cost him the answer.
+                await player.ClickAsync("OK");
+            }
+        }
+
         await player.ClickAsync("_row");
         await player.FillAsync("_inputSendChip", "25,500");
         await PressAsync("_btnSendChip");
@@ -293,10 +314,10 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         for (var end = App.Stage.Now + Patience; taken()?.Sitters.First(sitter => sitter.Player == Account).Chips is null or 0; await guest.PlayAsync(1, wanders: false))
         {
             Assert.True(App.Stage.Now < end, "He finds no seat.");
-            if (player.Find("CloseKey", mustBeReachable: true) != null)
+            // The rules of a game that is new to him, and the word that somebody was faster.
+            if ((player.Find("OK", mustBeReachable: true) ?? player.Find("CloseKey", mustBeReachable: true)) is { } key && key.GetAbove<Buyin>() == null)
             {
-                // The rules of a game that is new to him.
-                await player.ClickAsync("CloseKey");
+                await player.ClickAsync(key);
             }
         }
     }

@@ -254,10 +254,15 @@ public sealed class JoiningTests : HoldemTest
     {
         var table = OpenTable(6, [2]);
         await GoAsync(table);
+
+        // A seat that was clicked twice is refused twice.
+        table.Tell(Player, new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 20 });
         table.Tell(Player, new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISPLAY, dwCode = 20 });
         await SeeAsync(Text("STRING_SYS_NOT_EMPTY_SEAT"));
+        await SettleAsync();
         await ClickAsync("OK");
         await RunAsync(10);
+        Assert.Null(Find("OK"));
         Assert.Single(App.GameManager.ListTargetGameInfo);
 
         Games.DropAll();

@@ -55,7 +55,7 @@ public sealed partial class LoginScene
             return;
         }
 
-        Log.Error("CBApiFailInitialize");
+        Log.Error($"CBApiFailInitialize {failure}");
         ShowError(AskInitInfo);
     }
 
