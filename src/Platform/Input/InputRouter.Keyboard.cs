@@ -9,10 +9,14 @@ public sealed partial class InputRouter
     /// <summary>How long an input method may take to hand over what it was composing when its field was left.</summary>
     internal const double LeftoverTime = 0.5;
 
+    /// <summary>After so long without a key, nobody is typing on in an empty field.</summary>
+    internal const double TypingPause = 2;
+
     // Tab goes on from what was clicked last, also if that has not kept the attention.
     private SceneObject? _clicked;
     private bool _isComposing;
     private double _leftoverUntil;
+    private double _keyAt;
 
     /// <summary>The object that has the keyboard's attention.</summary>
     public SceneObject? Focus { get; private set; }
@@ -69,10 +73,12 @@ public sealed partial class InputRouter
         ShowsFocus = true;
 
         // A key that has left the screen is not pressed unseen. A line that is being typed goes on: its letters are no shortcuts.
-        if (Focus.Alive() is { } left && !TakesText && !IsOnScreen(left))
+        if (Focus.Alive() is { } left && !IsOnScreen(left) && !IsTyping)
         {
             FocusOn(null);
         }
+
+        _keyAt = stage.Now;
 
         if (Focus.Alive() is { IsActive: true } focus && focus.Get<IFocusTarget>() is { } target && Takes(target, key))
         {
@@ -150,6 +156,8 @@ public sealed partial class InputRouter
             stage.Guard((target, text, start, length), static t => t.target.OnComposition(t.text, t.start, t.length), nameof(IFocusTarget.OnComposition));
         }
     }
+
+    private bool IsTyping => Focus.Alive()?.Get<IFocusTarget>() is { TakesText: true } line && (line.HoldsText || stage.Now - _keyAt < TypingPause);
 
     private bool IsMainAnswer(Widget widget) => widget is Button { TakesEnter: true } key && CanClick(key);
 

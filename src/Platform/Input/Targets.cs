@@ -78,6 +78,9 @@ public interface IFocusTarget
     /// <summary>Whether it takes typed text, so that the system's input method is switched on.</summary>
     bool TakesText => false;
 
+    /// <summary>Whether typed text stands in it.</summary>
+    bool HoldsText => false;
+
     /// <summary>Where text is typed, on the screen, for the input method's window.</summary>
     SkiaSharp.SKRect TextArea => default;
 

@@ -16,6 +16,8 @@ public sealed partial class TextInput : IFocusTarget
 
     bool IFocusTarget.TakesText => _isEditable;
 
+    bool IFocusTarget.HoldsText => Text.Length > 0 || IsComposing;
+
     SKRect IFocusTarget.TextArea => CaretArea();
 
     /// <summary>The text that is not final yet.</summary>

@@ -267,6 +267,21 @@ public sealed class TextInputTests : IDisposable
         Assert.Null(input.Focus);
     }
 
+    // Such as the chat of a table that has made room for another one, whose shortcuts are letters.
+    [Theory]
+    [InlineData("", 3, false)]
+    [InlineData("", 0.5, true)]
+    [InlineData("half a li", 3, true)]
+    public void A_field_that_has_left_the_screen_keeps_the_keys_only_while_somebody_types(string text, double pause, bool keeps)
+    {
+        _field.Text = text;
+        _screen.Press(Key.Left);
+        _field.Object.Position = new(5000, 0);
+        _screen.Run(pause);
+        _screen.Press(Key.F);
+        Assert.Equal(keeps, _field.IsSelected);
+    }
+
     // "|" is the caret, "[...]" is selected, "(...)" is being composed.
     private string Shown
     {
