@@ -32,7 +32,7 @@ public abstract partial class BaseGame
     private Tween? _slide;
 
     /// <summary>The panel that is open.</summary>
-    public eLeftPop LeftPop { get; private set; }
+    public eLeftPop LeftPop { get; internal set; }
 
     /// <summary>How many keys the table has in its upper right corner.</summary>
     public int TopKeys => _topKeys?.Children.Count(key => key is { X: > 0, Widget: Button }) ?? 0;

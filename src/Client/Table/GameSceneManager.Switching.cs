@@ -27,7 +27,9 @@ public sealed partial class GameSceneManager : IDragTarget
     /// Brings a table to the screen. While a voice message is recorded, which goes to the table shown, that waits until the
     /// button is released.
     /// </summary>
-    public void SetActiveGameRoom(int serverId)
+    public void SetActiveGameRoom(int serverId) => Show(serverId, comesByItself: false);
+
+    private void Show(int serverId, bool comesByItself)
     {
         var (old, manager) = (ShownTable, App.GameManager);
         if (serverId == manager.ActiveServerID || !listEnterRoom.TryGetValue(serverId, out var table))
@@ -44,10 +46,22 @@ public sealed partial class GameSceneManager : IDragTarget
         _heldRoom = null;
         App.AudioManager.SetSound(SwitchSound);
 
+        // Whoever looks for one more table would never find it while the others call him all the time: that panel stays.
+        var adds = comesByItself && old?.LeftPop == BaseGame.eLeftPop.eLeftPop_AddTable;
+        if (adds)
+        {
+            old!.LeftPop = BaseGame.eLeftPop.eLeftPop_None;
+        }
+
         // With nothing on the screen the table is simply there.
         var way = old == null ? 0 : _MultiShortcut.GetSwitchType(old.ServerID, serverId) * Stage.Size.X;
         old?.MoveGameScreen(0, way);
         table.MoveGameScreen(-way, 0);
+        if (adds)
+        {
+            table.LeftPop = BaseGame.eLeftPop.eLeftPop_AddTable;
+        }
+
         manager.ActiveServerID = serverId;
         _MultiShortcut.UpdateActiveGameRoom(serverId);
         foreach (var part in _parts)
@@ -123,7 +137,7 @@ public sealed partial class GameSceneManager : IDragTarget
             return;
         }
 
-        SetActiveGameRoom(serverId);
+        Show(serverId, comesByItself: isCalled);
         if (isCalled)
         {
             ShowWaitingTable();
@@ -155,7 +169,7 @@ public sealed partial class GameSceneManager : IDragTarget
         }
         else
         {
-            SetActiveGameRoom(_listAutoQuick[0]);
+            Show(_listAutoQuick[0], comesByItself: true);
         }
     }
 

@@ -100,6 +100,25 @@ public sealed class AddTablePanelTests : IDisposable
     }
 
     [Fact]
+    public void A_table_that_calls_the_player_comes_under_the_panel_and_one_that_he_calls_closes_it()
+    {
+        Open(Holdem);
+        Open(Blackjack);
+        Give(new LMSC_TableOptionList { table_option = [new() { wTableOptionNo = 1, bSINo = Blackjack, n64SeedMoney = Seed }] });
+        Give(new LMSC_TableList { bSendAll = Whole, tables = [Listed(1, 1), Listed(2, 1)] });
+        OpenPanel();
+        Click(Rows.Last().Object);
+        Scene.AddAutoQuickList(1);
+        _stage.Screen.Run(0.5);
+        Assert.Equal((1, 2, true), (Scene.ShownTable!.ServerID, Rows.Count(), CanAdd));
+
+        Click(Scene.Object.GetBelow<MultiShortcut>()!.Slots[1].Object);
+        Assert.Empty(Rows);
+        OpenPanel();
+        Assert.Equal(2, Rows.Count());
+    }
+
+    [Fact]
     public void Only_the_answer_about_the_table_that_was_asked_about_shows_its_players()
     {
         Open(Holdem);

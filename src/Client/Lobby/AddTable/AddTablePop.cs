@@ -135,7 +135,7 @@ public sealed partial class AddTablePop : BaseGameLeftPopup, IAddTablePanel, IGa
     }
 
     // The table that was shown may have closed under the panel.
-    void IGameScenePart.OnTableShown(BaseGame table) => SetActive(false);
+    void IGameScenePart.OnTableShown(BaseGame table) => SetActive(table.LeftPop == BaseGame.eLeftPop.eLeftPop_AddTable);
 
     protected override void Created()
     {
