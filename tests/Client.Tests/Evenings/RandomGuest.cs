@@ -3,6 +3,7 @@ using Skivo.Client.Shell.Login;
 using Skivo.Client.Table;
 using Skivo.Gallery;
 using Skivo.Platform.Diagnostics;
+using Skivo.Platform.Input;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 
@@ -11,6 +12,8 @@ namespace Skivo.Client.Tests.Evenings;
 /// <summary>A player without a plan. All that he does goes through the pointer, and is noted.</summary>
 internal sealed class RandomGuest(TestPlayer player, Random random)
 {
+    private const int MostSteps = 100;
+
     private readonly List<string> _deeds = [];
 
     /// <summary>What he did, and when.</summary>
@@ -63,14 +66,19 @@ internal sealed class RandomGuest(TestPlayer player, Random random)
         }
     }
 
-    /// <summary>Goes from all tables to the lobby.</summary>
+    /// <summary>Goes from all tables to the lobby, by the back key.</summary>
     public async Task LeaveAsync()
     {
         Note("leaves all tables");
-        while (Tables is { listEnterRoom.Count: > 0 } tables)
+        for (var steps = 0; Tables is { listEnterRoom.Count: > 0 }; steps++)
         {
-            tables.OnQuitGame(tables.listEnterRoom.GetAt(0).Key);
+            Assert.True(steps < MostSteps, "There is no way from his tables.");
+            await player.PressAsync(Key.Escape);
             await player.RunAsync(1);
+            if (player.Find("OK", mustBeReachable: true) is { Widget: { } key })
+            {
+                await PressAsync(key);
+            }
         }
     }
 

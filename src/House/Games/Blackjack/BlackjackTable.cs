@@ -30,6 +30,9 @@ internal sealed class BlackjackTable : DealtTable
 
     protected override int FewestPlayers => 1;
 
+    /// <summary>The round whose cards lie there: here clients take them away before the table is cleared.</summary>
+    private LiveRound? Seen => Stages.IsEnding ? null : _live;
+
     public Gambler GamblerOf(Box box) => _gamblers[box.Seat];
 
     /// <summary>A player's round is over: his chips are counted.</summary>
@@ -63,14 +66,13 @@ internal sealed class BlackjackTable : DealtTable
 
     protected override void Show(Connection connection, Place? own)
     {
-        connection.Send(BlackjackWire.Snapshot(this, _live?.Round));
-        _live?.Repeat(connection, own);
+        connection.Send(BlackjackWire.Snapshot(this, Seen?.Round));
+        Seen?.Repeat(connection, own);
     }
 
     protected override TableSight Sight(int own)
     {
-        // Here clients take the cards away before the table is cleared.
-        var live = Stages.IsEnding ? null : _live;
+        var live = Seen;
         Box?[] boxes = [.. Enumerable.Range(0, Seats).Select(seat => live?.Round.Boxes.FirstOrDefault(box => box.Seat == seat))];
         return new(
             Places.BySeat(place => place.IsPlaying ? boxes[place.Seat]!.Stack : place.Chips, 0),
