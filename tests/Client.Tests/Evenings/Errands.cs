@@ -31,6 +31,8 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
     private const int Club = 15063;
 
+    private static readonly TimeSpan LongestErrand = TimeSpan.FromMinutes(5);
+
     private static readonly int[] Games = [MD_CLIENTTYPE_HO, MD_CLIENTTYPE_OH, MD_CLIENTTYPE_SC, MD_CLIENTTYPE_OFC, MD_CLIENTTYPE_MBJ, MD_CLIENTTYPE_SHORTDECK];
 
     // Half of the players are out soon, and the other half go to one table.
@@ -45,9 +47,19 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
     private Func<Task>[] All => [PlayAtClubAsync, BuyAsync, SpinAsync, CollectBonusAsync, RefillAsync, TakeGiftsAsync, SendChipsAsync, GetChipsAsync, BetAsync, WaitForSeatAsync, PlayCupAsync, PlaySeveralAsync, ComeBackAsync, MoveAsync];
 
+    /// <summary>A tournament would call him away from anything else.</summary>
+    private bool IsExpected => house.Tournaments.All.Any(tournament =>
+        !tournament.IsOver && tournament.Start < clock.GetUtcNow() + LongestErrand && tournament.Entrants.Any(entrant => entrant.Player == Account && !entrant.IsOut));
+
     /// <summary>Runs one of all errands.</summary>
     public async Task RunAsync()
     {
+        if (IsExpected)
+        {
+            await guest.PlayAsync(60);
+            return;
+        }
+
         var errand = All[random.Next(All.Length)];
         guest.Note($"goes to the lobby, then {errand.Method.Name}");
         await GoToLobbyAsync();
@@ -146,12 +158,6 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
     private async Task CollectBonusAsync()
     {
-        if (house.Tournaments.All.Any(tournament => !tournament.IsOver && tournament.Entrants.Any(entrant => entrant.Player == Account && !entrant.IsOut)))
-        {
-            // It would call him away from the bonus.
-            return;
-        }
-
         house.Promotions.HasAttendance = !Account.Attendance.On(DateOnly.FromDateTime(clock.GetUtcNow().UtcDateTime)).IsTodayTaken;
         App.NetworkManager.OnGotoLoginPage();
         await guest.ComeBackAsync();
@@ -258,6 +264,12 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await player.ClickAsync("_objJoinWaitList");
         await player.UntilAsync(() => full.Queue.Contains(Account), "a place on the waiting list");
         await player.RunAsync(random.Next(10));
+        if (random.Next(2) == 0)
+        {
+            // He waits on.
+            return;
+        }
+
         full.Go();
         await SitDownAsync(() => full.HasSeated(Account) ? full : null);
     }
