@@ -244,6 +244,20 @@ public sealed class BlackjackMessageTests : IDisposable
         }));
     }
 
+    [Fact]
+    public void A_clock_for_all_runs_for_those_who_have_cards_and_before_the_deal_for_those_who_have_chips()
+    {
+        var clock = new MPSC_TimeInfo { bTimerType = (TimeInfoBody.TimerType)1, bTime = 9, cSeat = -1 };
+        var table = Snapshot();
+        table.rSeatData[2].n64Account = 0;
+        Tell(table, clock);
+        Assert.Equal([0, 1], Running());
+        Tell(Snapshot([Ace], [[Ten, Six]], [], [[Nine, Ten]]), clock);
+        Assert.Equal([0, 2], Running());
+
+        IEnumerable<int> Running() => Enumerable.Range(0, 3).Where(box => _game.User(box).Seat.Clock.Left > 0);
+    }
+
     [Theory]
     [InlineData(101, 50, true)]
     [InlineData(100, 49, false)]

@@ -112,8 +112,12 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await player.ClickAsync(App.Stage.Root.AllBelow<ClubTableListItem>().First(row => Reads(row, "Ante game")).Object);
         await SitDownAsync(() => house.Floor.Of(Family.Velora).FirstOrDefault(table => table.Club == Club && table.HasSeated(Account)));
         await guest.PlayAsync(40);
-        await guest.LeaveAsync();
-        await player.UntilAsync(() => house.Floor.Clubs.Of(Club, Account).InPlay == 0, "the club's chips", Patience);
+        for (var end = App.Stage.Now + Patience; house.Floor.Clubs.Of(Club, Account).InPlay > 0; await player.RunAsync(5))
+        {
+            // Whose line was lost just then is called back.
+            Assert.True(App.Stage.Now < end, "The club's chips don't come back.");
+            await guest.LeaveAsync();
+        }
 
         // What he reads there then is compared.
         await GoToLobbyAsync();

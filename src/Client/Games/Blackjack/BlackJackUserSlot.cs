@@ -29,9 +29,19 @@ public sealed class BlackJackUserSlot : TableSeats
         return BoxOf(box) == null ? null : (_User[box], _boxes[box].Hands[hand]);
     }
 
-    /// <summary>Starts the clock of a box, for a negative one all clocks; who is away has none.</summary>
-    public void StartClock(int box, float seconds, float whole) => Each(
-        Taken.Where(seat => !seat.IsAway && (box < 0 || seat.bServerSeatNum == box)), seat => seat.Clock.SetTurn(seconds, whole));
+    /// <summary>
+    /// Starts the clock of a box, for a negative one those of all who can be asked: once cards lie, who has some, and before, who
+    /// has chips. Who is away has none.
+    /// </summary>
+    public void StartClock(int box, float seconds, float whole)
+    {
+        var isDealt = _boxes.Any(HasCards);
+        Each(
+            Taken.Where(seat => !seat.IsAway && (box < 0 ? isDealt ? HasCards(_boxes[seat.bServerSeatNum]) : seat.lUserMoney > 0 : seat.bServerSeatNum == box)),
+            seat => seat.Clock.SetTurn(seconds, whole));
+
+        static bool HasCards(BlackJackBox box) => box.Main.Row.Cards.Count > 0;
+    }
 
     /// <summary>The server waits so long for a player who has lost his connection; 0 when he is back.</summary>
     public void AwaitConnection(int box, byte seconds)
