@@ -23,6 +23,7 @@ public abstract partial class SeatedGame
         if (isAsked && _isToldBroke)
         {
             // He has chips enough after all.
+            ForgetNews();
             App.PopupManager.WithdrawMissingChips();
         }
 

@@ -9,7 +9,11 @@ namespace Skivo.Client.Table;
 /// <summary>The table's own message boxes.</summary>
 public abstract partial class BaseGame
 {
+    private readonly List<Action> _unsaid = [];
     private int _iPopupPanelNum;
+
+    /// <summary>The table has something to say that waits until the player looks at it.</summary>
+    internal bool HasNews => _unsaid.Count > 0;
 
     /// <summary>Tells something over this table alone: while it is hidden, the others can be played.</summary>
     public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null)
@@ -42,9 +46,44 @@ public abstract partial class BaseGame
         }
     }
 
+    /// <summary>
+    /// Says what the player has to know, and what would be in the way of his turn at another table: a hidden table comes to the
+    /// screen for it as soon as no other waits for him.
+    /// </summary>
+    protected internal void SayWhenShown(Action say)
+    {
+        if (Scene is not { ShownTable: { } shown } scene || shown == this)
+        {
+            say();
+            return;
+        }
+
+        _unsaid.Add(say);
+        scene.AddAutoQuickList(_iServerId, canWait: true);
+    }
+
+    /// <summary>The player looks at the table.</summary>
+    internal void SayNews()
+    {
+        Action[] news = [.. _unsaid];
+        ForgetNews();
+        Array.ForEach(news, say => say());
+    }
+
+    /// <summary>What waited to be said is no longer true.</summary>
+    protected void ForgetNews()
+    {
+        if (HasNews)
+        {
+            _unsaid.Clear();
+            Scene?.EndPatience(_iServerId);
+        }
+    }
+
     /// <summary>The table is about to close: what has not been read yet is told over the screen that follows.</summary>
     internal void PassOnBoxes()
     {
+        SayNews();
         var unread = Object.Children.Select(child => child.Get<SetPopUp>()).Where(box => box is { IsOpen: true }).Select(box => box!.Request.txtMsg);
         foreach (var text in unread.Distinct())
         {

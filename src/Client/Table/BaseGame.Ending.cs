@@ -17,7 +17,7 @@ public abstract partial class BaseGame
 
     private void GoWhenPlayedOut()
     {
-        if (_isLineOver && !HasLastWord && IsAtRest)
+        if (_isLineOver && !HasLastWord && !HasNews && IsAtRest)
         {
             Scene?.OnPlayedOut(this);
         }

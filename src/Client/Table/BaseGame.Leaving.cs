@@ -73,7 +73,7 @@ public abstract partial class BaseGame
     }
 
     /// <summary>The box about chips that don't suffice here. A club's are not sold in the store, so there it leads nowhere.</summary>
-    protected void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", Func<bool>? hasOtherWay = null)
+    protected void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", Func<bool>? hasOtherWay = null) => SayWhenShown(() =>
     {
         if (App.GameManager.FindBaseGameInfo(_iServerId).IsClub)
         {
@@ -83,7 +83,7 @@ public abstract partial class BaseGame
         {
             App.PopupManager.TellMissingChips(key, hasOtherWay: hasOtherWay);
         }
-    }
+    });
 
     /// <summary>Notes a player of a hand that the own player has taken part in.</summary>
     protected void CollectRecentlyUser(int userNo)

@@ -26,8 +26,8 @@ public sealed partial class GameSceneManager
     /// <summary>Leaves a table. With the last one the lobby comes back.</summary>
     public void OnQuitGame(int serverId)
     {
-        listEnterRoom.GetValueOrDefault(serverId)?.PassOnBoxes();
         var hasWaited = _listAutoQuick.Contains(serverId);
+        listEnterRoom.GetValueOrDefault(serverId)?.PassOnBoxes();
         if (!Forget(serverId))
         {
             return;

@@ -68,6 +68,8 @@ public sealed partial class GameSceneManager : IDragTarget
         {
             part.OnTableShown(table);
         }
+
+        table.SayNews();
     }
 
     /// <summary>A table's slot on the strip was clicked.</summary>
@@ -113,8 +115,24 @@ public sealed partial class GameSceneManager : IDragTarget
     public void DelAutoQuickList(int serverId)
     {
         ForgetWaiting(serverId);
+        if (listEnterRoom.GetValueOrDefault(serverId) is { HasNews: true })
+        {
+            _listAutoQuick.Add(serverId);
+            _patient.Add(serverId);
+        }
+
         ShowAutoQuickList();
         ShowWaitingTable();
+    }
+
+    /// <summary>What a table could wait with is said, or no longer true. A turn there waits on.</summary>
+    internal void EndPatience(int serverId)
+    {
+        if (_patient.Contains(serverId))
+        {
+            ForgetWaiting(serverId);
+            ShowAutoQuickList();
+        }
     }
 
     void IDragTarget.OnDragStart() => iMoveDragX = 0;

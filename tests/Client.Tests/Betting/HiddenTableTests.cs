@@ -168,6 +168,24 @@ public sealed class HiddenTableTests : IDisposable
         Assert.Equal((0, false), (clock.Left, IsCalled));
     }
 
+    [Fact]
+    public void Chips_that_are_missing_at_a_hidden_table_are_told_there_as_soon_as_no_turn_waits()
+    {
+        App.GameManager.SetOption(stOPTION_DATA.eGameOption.GAME_OPTION_AUTOSWITCH);
+        Scene.AddAutoQuickList(Second);
+        Tell(new MPBT_SysError { dwCode = VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND });
+        Tell(new MPSC_SeatInfo { cSeat = 0 });
+        Assert.Equal((Second, 0), (Scene.ShownTable!.ServerID, Boxes()));
+        Assert.Contains("News", _stage.TextsBelow(Slot));
+
+        Scene.DelAutoQuickList(Second);
+        Assert.Equal((First, 1), (Scene.ShownTable.ServerID, Boxes()));
+        Assert.Empty(Scene.WaitingTables);
+        Assert.DoesNotContain("News", _stage.TextsBelow(Slot));
+
+        int Boxes() => App.Stage.Root.AllBelow<Client.Shell.SetPopUp>().Count();
+    }
+
     public void Dispose() => _stage.Dispose();
 
     private static MPSC_TimeInfo Clock(sbyte seat) => new() { bTimerType = TimeInfoBody.TimerType.eTI_NORMAL, bTime = Seconds, cSeat = seat };

@@ -239,6 +239,20 @@ public sealed class TournamentTableTests : TournamentStage
         Assert.Equal([2], _scene.listEnterRoom.Keys);
     }
 
+    [Fact]
+    public void A_finish_without_a_prize_is_told_too_when_another_table_is_shown()
+    {
+        Open(2, VLDefine.MD_CLIENTTYPE_OH);
+        _scene.AddAutoQuickList(2);
+        Tell(new MPSC_PrizeInfo2 { cTopRankSeatIdx = MySeat, wRank = 9 }, new MPSC_StageClear(), new MPSC_SeatInfo { cSeat = MySeat });
+        Assert.Equal(2, _scene.ShownTable!.ServerID);
+        Assert.Contains("News", Texts);
+        _scene.DelAutoQuickList(2);
+        Assert.Equal(Server, _scene.ShownTable.ServerID);
+        Assert.Contains("You finished 9th. Thanks for playing.", Texts);
+        Assert.Empty(_scene.WaitingTables);
+    }
+
     [Theory]
     [InlineData(MySeat, 1, 2, 7, "1st|Congratulations! You finished 1st.|Gold pass|Winning hand|OK")]
     [InlineData(-1, 3, 1, 0, "3rd|Congratulations! You finished 3rd.|$4,000|Knocked out by|[b]Wren|OK")]
@@ -255,6 +269,14 @@ public sealed class TournamentTableTests : TournamentStage
         Assert.Equal(told, window == null ? "" : string.Join('|', TextsOf(window)));
         Assert.Equal(cards, window?.AllBelow<Picture>().Count(picture => picture.Object.Name.StartsWith("_arrSprCard", StringComparison.Ordinal)) ?? 0);
         Assert.NotEqual(true, Shown("_grdUser")?.GetBelow<Label>()?.Markup);
+    }
+
+    [Fact]
+    public void The_menu_counts_the_accounts_money_in_dollars_beside_the_tournaments_chips()
+    {
+        App.DataHelper.Overwrite(new MS_DBLoginInfo4 { n64TotalAccount = 2_500_000 });
+        Table.OnMenuOpen();
+        Assert.Contains("$2,500", Texts);
     }
 
     [Fact]

@@ -32,7 +32,9 @@ public sealed class MenuMoney : EventBase
     public void Update_Money()
     {
         var money = Math.Max(0, App.GlobalData.GetTotalAccount(ServerID)) + Math.Max(0, App.GlobalData.GetPlayMoney(ServerID));
-        _lblChips.Text = App.GameManager.ToLabelMoney(money, Define.eMoneyType.MONEY_NONE, ServerID);
+
+        // In a tournament too it is the account's money, which its chips are not.
+        _lblChips.Text = App.GameManager.ToLabelMoney(money, Define.eMoneyType.MONEY_NONE, isDollor: !App.GameManager.FindBaseGameInfo(ServerID).IsClub);
     }
 
     public void Update_Diamond(long count) => _lblDiamond.Text = count.ToString("N0", System.Globalization.CultureInfo.InvariantCulture);

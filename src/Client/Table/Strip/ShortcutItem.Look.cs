@@ -117,7 +117,7 @@ public sealed partial class ShortcutItem
         var score = IsBlackjack && _isOwnCard ? App.GameManager.GetBlackJackScore([.. ShownCards], isCutScore: true) : "";
         if (IsCalling)
         {
-            return (score.Length > 0 ? score : App.StringPack.GetString(Game!.HasLastWord ? "UI_PRIZE" : AsksForChips ? "UI_BUY_IN" : "UI_YOUR_TURN"), styles.Color("ember-high"));
+            return (score.Length > 0 ? score : App.StringPack.GetString(Why()), styles.Color("ember-high"));
         }
 
         if (Words.TryGetValue(_effect, out var word))
@@ -130,6 +130,12 @@ public sealed partial class ShortcutItem
             : IsOpenFace && Round > 0 ? (App.StringPack.Format("UI_ROUND", Round), styles.Color("haze"))
             : (Game!.StakeText, styles.Color("haze"));
     }
+
+    // What its table calls the player for.
+    private string Why() => Game!.HasLastWord ? "UI_PRIZE"
+        : AsksForChips ? "UI_BUY_IN"
+        : Game.HasNews && !IsAsked ? "UI_NEWS"
+        : "UI_YOUR_TURN";
 
     private string KindPicture() => Game!.SINo switch
     {
