@@ -32,9 +32,6 @@ public sealed class Reconnect : PopupBase
                 IsCalled = false,
                 IsReturn = true,
             });
-
-            // Another lost table may ask the same.
-            App.PopupManager.PutLoadingBehindBoxes();
         }
 
         App.PopupManager.DeletePopup(Object);

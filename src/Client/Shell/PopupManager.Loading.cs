@@ -16,7 +16,7 @@ public sealed partial class PopupManager
     /// <summary>How many requests the player waits for.</summary>
     public int LoadingCount => _iLoadingCnt + _holds.Count + (AwaitsTable ? 1 : 0);
 
-    /// <summary>A table is on its way. Nothing else ends the wait for it.</summary>
+    /// <summary>A table is on its way. Nothing else ends the wait for it. Another lost one may have a question meanwhile.</summary>
     public bool AwaitsTable
     {
         get;
@@ -26,6 +26,10 @@ public sealed partial class PopupManager
             {
                 field = value;
                 ShowLoading();
+                if (value)
+                {
+                    PutLoadingBehindBoxes();
+                }
             }
         }
     }

@@ -60,4 +60,14 @@ public sealed class LoadingTests : ShellTest
         Screen.Click("_btnOk");
         Assert.Equal("after before ", answers);
     }
+
+    [Fact]
+    public void The_wait_for_a_table_leaves_the_question_about_another_one_free()
+    {
+        var isAnswered = false;
+        App.PopupManager.CreatePopup_OkCancel("Go back?", () => isAnswered = true);
+        App.PopupManager.AwaitsTable = true;
+        Screen.Click("_btnOk");
+        Assert.True(isAnswered);
+    }
 }
