@@ -13,6 +13,8 @@ public abstract partial class SeatedGame
     // The player has a seat, but nothing yet to play with.
     private bool LacksChips => IsSeated && Players.Boxes[bMySeat] is { lUserMoney: 0, IsPlaying: false };
 
+    protected override bool HasGivenSeatBack => LacksChips && _goBuyin.IsDeclined;
+
     /// <summary>By how much the buy-in's slider steps.</summary>
     protected abstract long BuyinStep(long least);
 

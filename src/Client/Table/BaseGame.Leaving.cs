@@ -27,7 +27,7 @@ public abstract partial class BaseGame
     /// <summary>The menu's way out: a player who has a seat or waits for one is asked first.</summary>
     public void LeaveTable()
     {
-        if (App.GameManager.GetMySeatNo(_iServerId) >= 0)
+        if (App.GameManager.GetMySeatNo(_iServerId) >= 0 && !HasGivenSeatBack)
         {
             Ask(IsTournament ? "UI_LEAVE_TOURNAMENT" : "STRING_STATIC_MSG_EXIT", OnExitPopupOK);
         }
@@ -71,6 +71,9 @@ public abstract partial class BaseGame
                 break;
         }
     }
+
+    /// <summary>The player has nothing left at his seat, which is his only until the server's answer comes.</summary>
+    protected virtual bool HasGivenSeatBack => false;
 
     /// <summary>The box about chips that don't suffice here. A club's are not sold in the store, so there it leads nowhere.</summary>
     protected void TellMissingChips(string key = "STRING_SYS_ENOUGH_MONEY", Func<bool>? hasOtherWay = null) => SayWhenShown(() =>

@@ -7,6 +7,7 @@ using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
 using static Skivo.Protocol.GameCommon.VLDefine;
+using HouseTable = Skivo.House.Games.Table;
 
 namespace Skivo.Client.Tests.Holdem;
 
@@ -77,12 +78,14 @@ public sealed class ComingAndGoingTests : HoldemTest
         for (var visit = 0; visit < 4; visit++)
         {
             var table = OpenTable(seats, [.. Enumerable.Range(1, seats - 1)], family);
-            table.Script.IsClosed = false;
             await GoAsync(table);
-            Assert.Equal(HeldAt(table).Sum(), Stacks.Sum() + OnTheFelt);
-            Assert.Equal(OnTheFelt, Total);
-            Assert.Equal(OnTheFelt > 0, Slot.lUser.Count(user => user.IsAllinBattleEffect()) >= 2);
-            await PlayAsync(1, keys => keys[0], () => Assert.Equal(HeldAt(table), Stacks));
+            await AgreeAsync(table, () => OnTheFelt == Total && Stacks.Sum() + OnTheFelt == HeldAt(table).Sum()
+                && OnTheFelt > 0 == Slot.lUser.Count(user => user.IsAllinBattleEffect()) >= 2);
+
+            table.Script.IsClosed = false;
+            await PlayAsync(1, keys => keys[0]);
+            table.Script.IsClosed = true;
+            await AgreeAsync(table);
             await PressAsync(Key.Escape);
             await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 0, "the lobby");
         }
@@ -128,7 +131,7 @@ public sealed class ComingAndGoingTests : HoldemTest
     public async Task Whoever_sits_down_waves_to_the_table()
     {
         await GoAsync(OpenTable(6, [2, 4]));
-        await SitDownAsync(0);
+        Slot.lSit[0].OnSitButtonClick();
         await UntilAsync(() => Face(0) == "0", "the greeting");
         Assert.Empty(Slot.Object.AllBelow<ChatBubble>());
         await UntilAsync(() => Face(0) == "", "the end of it");
@@ -148,9 +151,23 @@ public sealed class ComingAndGoingTests : HoldemTest
         await PressAsync(Key.Escape);
         await ClickAsync("OK");
         await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 0, "the lobby");
-        Assert.Equal([2, 4], table.Sitters.Select(sitter => sitter.Seat));
+        await UntilAsync(() => table.Sitters.Select(sitter => sitter.Seat).SequenceEqual([2, 4]), "the free seat", 1);
         await GoAsync(table);
         Assert.Equal((sbyte)-1, Game.bMySeat);
+        Assert.Empty(Faults);
+    }
+
+    [Fact]
+    public async Task Who_gives_his_seat_back_leaves_without_a_question_before_the_server_has_heard_of_it()
+    {
+        await GoAsync(OpenTable(6, [2, 4]));
+        Slot.lSit[0].OnSitButtonClick();
+        await SeeAsync("Sit down");
+        House.VeloraGames.Line.ToHouse = 3;
+        await PressAsync(Key.Escape);
+        await RunAsync(0.5);
+        await PressAsync(Key.Escape);
+        await UntilAsync(() => App.GameManager.ListTargetGameInfo.Count == 0, "the lobby", 1);
         Assert.Empty(Faults);
     }
 
@@ -193,6 +210,14 @@ public sealed class ComingAndGoingTests : HoldemTest
         await UntilAsync(() => table.Queue.Contains(Player), "the waiting list");
         await UntilAsync(() => Find("_objJoinWaitList") == null, "the end of the offer");
         Assert.Empty(Faults);
+    }
+
+    /// <summary>Has the table wait until it is seen as it is.</summary>
+    private async Task AgreeAsync(HouseTable table, Func<bool>? isRight = null)
+    {
+        House.Manners.StandsStill = true;
+        await UntilAsync(() => Stacks.SequenceEqual(table.SightOf(Player).Stacks) && isRight?.Invoke() != false, "the true chips", 10);
+        House.Manners.StandsStill = false;
     }
 
     private string Face(int seat) => ((Effect)Slot.lUser[seat].Object.FindAnywhere("_panelEmoticon")!.Widget!).Current;

@@ -41,11 +41,14 @@ public sealed class Buyin : OfferPopup, IBackTarget
     /// <summary>The last question has been answered with an amount.</summary>
     public bool IsAnswered { get; private set; }
 
+    /// <summary>It has been answered by giving the seat back, of which the server may not have heard yet.</summary>
+    public bool IsDeclined { get; private set; }
+
     /// <summary>Opens the question. Who has too little gives the seat back without being asked: false.</summary>
     public bool SetBuyinData(sbyte cSeat, long lStep, long lAccount, long lDefault, long lMin, long lMax, Define.eMoneyType type, int iServerID)
     {
         Log.Info(string.Create(CultureInfo.InvariantCulture, $"SetBuyinData Seat:{cSeat} Step:{lStep} Account:{lAccount} Default:{lDefault} Min:{lMin} Max:{lMax}"));
-        (ServerID, _moneyType, _cSeat, IsAnswered) = (iServerID, type, cSeat, false);
+        (ServerID, _moneyType, _cSeat, IsAnswered, IsDeclined) = (iServerID, type, cSeat, false, false);
         if (lAccount < lMin)
         {
             GiveSeatBack();
@@ -140,7 +143,11 @@ public sealed class Buyin : OfferPopup, IBackTarget
         }
     }
 
-    private void GiveSeatBack() => App.SendPacketManager.Send_MPCS_SitDownReq(ServerID, _cSeat, 0, MPCS_SitDownReq.Type.eSR_DEL);
+    private void GiveSeatBack()
+    {
+        IsDeclined = true;
+        App.SendPacketManager.Send_MPCS_SitDownReq(ServerID, _cSeat, 0, MPCS_SitDownReq.Type.eSR_DEL);
+    }
 
     private void Move(long amount)
     {
