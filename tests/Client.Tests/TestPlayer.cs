@@ -149,9 +149,12 @@ public sealed class TestPlayer : IAsyncDisposable
     }
 
     /// <summary>Clicks what has that text or name, as soon as it can be clicked: a grey key is waited for.</summary>
-    public Task ClickAsync(string textOrName) => ClickAsync(
+    /// <param name="textOrName">What is clicked.</param>
+    /// <param name="isOver">Whether it is too late for it, so that nothing is clicked.</param>
+    public Task ClickAsync(string textOrName, Func<bool>? isOver = null) => ClickAsync(
         () => Find(textOrName, mustBeReachable: true) is { Widget: not Control { IsEnabled: false } } found ? found : null,
-        textOrName);
+        textOrName,
+        isOver);
 
     /// <summary>Clicks one of several things that have the same name, or a key though it is grey.</summary>
     public Task ClickAsync(SceneObject target) => ClickAsync(() => App.Stage.Input.IsReachable(target) ? target : null, target.Name);
@@ -176,11 +179,20 @@ public sealed class TestPlayer : IAsyncDisposable
     public SceneObject? Find(string textOrName, bool mustBeReachable = false) =>
         Topmost(App.Stage.Root, found => (found.Name == textOrName || SeenWidget.TextOf(found.Widget) == textOrName) && (!mustBeReachable || App.Stage.Input.IsReachable(found)));
 
-    private async Task ClickAsync(Func<SceneObject?> find, string name)
+    private async Task ClickAsync(Func<SceneObject?> find, string name, Func<bool>? isOver = null)
     {
         var (target, place) = ((SceneObject?)null, Vector2.Zero);
-        await UntilAsync(IsAtRest, $"\"{name}\", free to be clicked,");
-        await RunAsync(InputRouter.StandingTime);
+        await UntilAsync(() => isOver?.Invoke() == true || IsAtRest(), $"\"{name}\", free to be clicked,");
+        if (isOver?.Invoke() != true)
+        {
+            await RunAsync(InputRouter.StandingTime);
+        }
+
+        if (isOver?.Invoke() == true)
+        {
+            return;
+        }
+
         Screen.Point(target!);
         await UntilAsync(() => App.Stage.Input.Hovered is not { Widget: { } hit } || App.Stage.Input.TakesPress(hit), $"a press that counts on \"{name}\"");
         App.Stage.Input.PressPointer();

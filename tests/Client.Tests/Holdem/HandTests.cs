@@ -152,7 +152,7 @@ public sealed class HandTests : HoldemTest
         await GoAsync(second);
         await ClickAsync("_objButton");
         await ClickAsync("Sit down");
-        await UntilAsync(() => Player.Balance.Chips == chips - 200_000, "the chips");
+        await UntilAsync(() => App.GlobalData.GetTotalAccount(Game.ServerID) == chips - 200_000, "the money that is left");
         Game.Object.GetAbove<GameSceneManager>()!.OnClickShortItem(1);
 
         // The other table may take the screen as soon as this one no longer waits.

@@ -102,10 +102,16 @@ public sealed class NoticeTests : HoldemTest
         var first = OpenTable(6, [2, 4], Family.Quarmel);
         await GoAsync(first);
         await SitDownAsync(0);
-        await SeeAsync("Fold and move on", 300);
-        var chips = Stacks[0];
-        await RunAsync(0.35);
-        Screen.Click("_btnQuickFold");
+        var (chips, hasFolded) = (0L, false);
+        App.NetworkManager.Sending += (_, message) => hasFolded |= message is MPCS_HO_QUICKFOLD_REQ;
+        while (!hasFolded)
+        {
+            // His turn may begin before he gets there.
+            string? key = null;
+            await UntilAsync(() => (key = Array.Find(["Fold and move on", "_objCheck", "_objCall"], key => Find(key) != null)) != null, "a key", 300);
+            chips = Stacks[0];
+            await Me.ClickAsync(key!, () => Find(key!) == null);
+        }
 
         await UntilAsync(() => first.Sitters.Count == 2, "my leaving");
         int[] Mine() => [.. House.Floor.Of(Family.Quarmel).Where(table => table.Sitters.Any(sitter => sitter.Player == Player)).Select(table => table.Number + Define.CHAGE_QM_ROOM_NUM)];

@@ -23,6 +23,7 @@ public sealed class TwoPlayersTests : HoldemTest
         await other.SeeAsync("Tester");
 
         await UntilAsync(() => (Find("_objFold") ?? other.Find("_objFold")) != null, "the first turn");
+        await UntilAsync(() => CardsKnownTo(Me, 0).Length > 0 && CardsKnownTo(other, 3).Length > 0, "the cards of both", 1);
         var (first, second) = Find("_objFold") != null ? (Me, other) : (other, Me);
         Assert.Equal([Parse("As Ad"), []], [CardsKnownTo(Me, 0), CardsKnownTo(Me, 3)]);
         Assert.Equal([[], Parse("7c 2d")], [CardsKnownTo(other, 0), CardsKnownTo(other, 3)]);
@@ -35,8 +36,9 @@ public sealed class TwoPlayersTests : HoldemTest
         Assert.Empty(CardsKnownTo(second, TableOf(first).bMySeat));
 
         await PlayAsync(3, keys => Array.Find(keys, key => key is "_objCheck" or "_objCall") ?? keys[0], () => Assert.Equal(HeldAt(table), Stacks), others: other);
-        await RunAsync(0.5);
-        Assert.Equal(Stacks, StacksAt(TableOf(other)));
+        House.Manners.StandsStill = true;
+        await UntilAsync(() => Stacks.SequenceEqual(StacksAt(TableOf(other))), "the same stacks for both", 5);
+        House.Manners.StandsStill = false;
 
         other.Quit();
         await UntilAsync(() => Find("Rival") == null, "the free seat", 300);

@@ -10,6 +10,10 @@ using Skivo.Gallery;
 using Skivo.House.Rules;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
+using Skivo.Protocol.Blackjack;
+using Skivo.Protocol.GameCommon;
+using Skivo.Protocol.Ofc;
+using Skivo.Protocol.Stud;
 using static Skivo.Client.Core.stOPTION_DATA;
 using static Skivo.Protocol.GameCommon.VLDefine;
 using HouseTable = Skivo.House.Games.Table;
@@ -21,6 +25,9 @@ public sealed partial class FourGamesTests : TableTest
 {
     // The shortest turn of all games is longer than that.
     private const double LongestWait = 8;
+
+    // The tables that wait for me, and since when; those whose answer is on its way don't.
+    private readonly Dictionary<int, double> _waits = [];
 
     private int _chosen;
 
@@ -86,6 +93,13 @@ public sealed partial class FourGamesTests : TableTest
 
     private async Task<List<HouseTable>> SitDownEverywhereAsync(int second)
     {
+        App.NetworkManager.Sending += (id, message) =>
+        {
+            if (message is SelectAnswer or AccountRequest or MPCS_SC_Choice3GuReq or PlacementAnswer or MPCS_MBJ_BetRes or MPCS_MBJ_CommandRes or MPCS_MBJ_InsuranceRes)
+            {
+                _waits[id] = double.PositiveInfinity;
+            }
+        };
         List<HouseTable> tables = [];
         foreach (var (kind, seats, taken) in new[]
         {
@@ -107,7 +121,6 @@ public sealed partial class FourGamesTests : TableTest
     /// <summary>Answers what the table on the screen asks, and goes to one that calls when it asks nothing.</summary>
     private async Task PlayUntilAsync(Func<bool> condition)
     {
-        var since = new Dictionary<int, double>();
         for (var end = App.Stage.Now + 300; !condition(); await RunAsync(FrameTime))
         {
             Assert.True(App.Stage.Now < end, "It takes too long.");
@@ -116,8 +129,9 @@ public sealed partial class FourGamesTests : TableTest
                 continue;
             }
 
-            since = Scene.WaitingTables.ToDictionary(id => id, id => since.GetValueOrDefault(id, App.Stage.Now));
-            Assert.All(since, wait => Assert.InRange(App.Stage.Now - wait.Value, 0, LongestWait));
+            Array.ForEach([.. _waits.Keys.Except(Scene.WaitingTables)], id => _waits.Remove(id));
+            Array.ForEach([.. Scene.WaitingTables], id => _waits.TryAdd(id, App.Stage.Now));
+            Assert.All(_waits, wait => Assert.True(App.Stage.Now - wait.Value < LongestWait, $"Table {wait.Key} waits too long."));
             if (HastyPlayer.KeyAt(shown) is { } key)
             {
                 if (App.Stage.Input.CanClick(key))

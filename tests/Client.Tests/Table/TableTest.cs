@@ -125,6 +125,7 @@ public abstract class TableTest : LobbyTest
         var number = HandNumberAt(TableOf(Me));
         var seats = others.Prepend(Me).Select(player => (Player: player, Keys: AnswerKeysAt(TableOf(player)))).ToArray();
         var hand = number();
+        FramesRan += LookAtTable;
         for (var end = App.Stage.Now + (hands * LongestHand); hands > 0;)
         {
             if (App.Stage.Now >= end)
@@ -133,18 +134,28 @@ public abstract class TableTest : LobbyTest
             }
 
             await RunAsync(FrameTime);
+            if (Array.Find(seats, seat => IsAsked(seat.Player, seat.Keys)) is ({ } player, var keys))
+            {
+                // On a slow line his time may run out before he gets there.
+                await player.ClickAsync(answer([.. keys.Where(key => key.IsActive).Select(key => key.Name)]), () => !IsAsked(player, keys));
+            }
+        }
+
+        FramesRan -= LookAtTable;
+
+        // Whoever is being waited for, the others' new hand begins.
+        void LookAtTable()
+        {
             look?.Invoke();
-            if (number() != hand)
+            if (hands > 0 && number() != hand)
             {
                 hand = number();
                 between?.Invoke();
                 hands--;
             }
-            else if (Array.Find(seats, seat => Array.Exists(seat.Keys, key => key.IsActive) && !HasAnswered(TableOf(seat.Player))) is ({ } player, var keys))
-            {
-                await player.ClickAsync(answer([.. keys.Where(key => key.IsActive).Select(key => key.Name)]));
-            }
         }
+
+        bool IsAsked(TestPlayer player, SceneObject[] keys) => Array.Exists(keys, key => key.IsActive) && !HasAnswered(TableOf(player));
     }
 
     /// <summary>The keys are still there, but go as soon as the server has taken the answer.</summary>
