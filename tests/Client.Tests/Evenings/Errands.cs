@@ -80,9 +80,10 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
             await guest.LeaveAsync();
             App.PopupManager.CloseAllPopupImmediate();
-            if (player.Find("Pay", mustBeReachable: true) != null)
+            if (player.Find("Cancel", mustBeReachable: true) is { } cancel)
             {
-                await player.ClickAsync("Cancel");
+                // The pages of others, for payments and the social network, are no popups.
+                await player.ClickAsync(cancel);
             }
 
             if (App.Stage.Root.GetBelow<LobbyPages>() is { IsRoomPage: false })
@@ -95,7 +96,8 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
     }
 
     private bool IsInLobby() => App.Stage.Root.GetBelow<LobbyPages>() is { IsRoomPage: true } && !App.PopupManager.OpenPopups<PopupBase>().Any()
-        && App.PopupManager.LoadingCount == 0 && player.Find("Pay") == null && !house.Floor.Of(Family.Velora).Concat(house.Floor.Of(Family.Quarmel)).Any(table => table.HasSeated(Account)) && !App.NetworkManager.Tables.IsJoining;
+        && App.PopupManager.LoadingCount == 0 && player.Find("btn_Transfer", mustBeReachable: true) != null
+        && !house.Floor.Of(Family.Velora).Concat(house.Floor.Of(Family.Quarmel)).Any(table => table.HasSeated(Account)) && !App.NetworkManager.Tables.IsJoining;
 
     private async Task PlayAtClubAsync()
     {
