@@ -217,6 +217,16 @@ public sealed class BlackjackMessageTests : IDisposable
         _stage.Screen.Until(() => _game.Players.getUserNo(0) == 0, limit: 0.2);
     }
 
+    [Fact]
+    public void Who_takes_a_seat_while_its_last_result_is_still_being_shown_has_his_own_chips()
+    {
+        Tell(Snapshot([Ace], [[Ten, Six]]));
+        Array.ForEach<ZN_PK_HEADER>([Result(0, 0, 2, 200_000, 850_000), new MPSC_SeatInfo { cSeat = 0 }], _game.PushPacket);
+        _stage.Screen.Until(() => _game.Players.getUserNo(0) == 0, limit: 0.2);
+        Tell(new MPSC_SeatDown2 { cSeat = 0, rSeatData = new() { nUserNo = 300, dwSeatState = 2 | 16, n64Account = 320_000 } });
+        Assert.Equal((320_000, ""), (_game.User(0).Seat.lUserMoney, _game.ResultMoney(0)));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -79,7 +79,7 @@ public sealed partial class BlackJackGame
             yield return Wait.Seconds(1.5);
 
             banner.Alive()?.DeActive();
-            user.Seat.SetPanMoney(message.n64PlayerAccount[user.Seat.bServerSeatNum]);
+            user.ShowMoney(message.n64PlayerAccount[user.Seat.bServerSeatNum]);
         }
     }
 
@@ -128,7 +128,7 @@ public sealed partial class BlackJackGame
 
         yield return Wait.Seconds(1);
 
-        user.Seat.SetPanMoney(message.n64PlayerAccount);
+        user.ShowMoney(message.n64PlayerAccount);
         user.Action_ResultMoney(gain);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class BlackJackGame
         if (message.n64BetAmount > 0 && _goUserSlot.Find(message.cSeatIdx, 0) is var (user, hand))
         {
             user.Seat.Clock.TurnClear();
-            user.Seat.SetPanMoney(message.n64PlayerAccount);
+            user.ShowMoney(message.n64PlayerAccount);
             hand.Bet.Bet(message.n64BetAmount);
         }
 
@@ -111,17 +111,17 @@ public sealed partial class BlackJackGame
         {
             case MD_BTN_DOUBLE:
                 hand.Bet.Double(message.n64BetAmount);
-                user.Seat.SetPanMoney(message.n64PlayerAccount);
+                user.ShowMoney(message.n64PlayerAccount);
                 yield return Wait.Seconds(1);
                 break;
             case MD_BTN_SPLIT:
                 user.Box.SetSplit();
                 yield return Wait.Seconds(0.5);
                 user.Box.Hands[1].Bet.Bet(message.n64BetAmount);
-                user.Seat.SetPanMoney(message.n64PlayerAccount);
+                user.ShowMoney(message.n64PlayerAccount);
                 break;
             case MD_BTN_SURRENDER:
-                user.Seat.SetPanMoney(message.n64PlayerAccount);
+                user.ShowMoney(message.n64PlayerAccount);
                 break;
             case MD_BTN_STAND:
                 hand.ResultCardScore();

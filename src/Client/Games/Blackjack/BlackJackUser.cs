@@ -24,7 +24,25 @@ public sealed class BlackJackUser : SeatPart
     /// <summary>His cards and chips.</summary>
     public BlackJackBox Box { get; set; } = null!;
 
-    public void Action_ResultMoney(long gain) => _resultMoney.Show(gain, Seat.ServerID);
+    // While a result is being shown its player may have gone, and somebody else have come.
+    private bool IsInRound => Seat.IsPlaying;
+
+    /// <summary>Shows what he has now, as the round tells it.</summary>
+    public void ShowMoney(long money)
+    {
+        if (IsInRound)
+        {
+            Seat.SetPanMoney(money);
+        }
+    }
+
+    public void Action_ResultMoney(long gain)
+    {
+        if (IsInRound)
+        {
+            _resultMoney.Show(gain, Seat.ServerID);
+        }
+    }
 
     protected internal override void OnTable()
     {
