@@ -8,7 +8,7 @@ namespace Skivo.Client.Net;
 /// <summary>Connections to the lobbies and to tables, up to the server's answer.</summary>
 public sealed partial class NetworkManager
 {
-    // So long a server may take to let the player in, and so long one that has refused may still do so after all.
+    // So long a server that is heard may take to let the player in, and so long one that has refused may still do so after all.
     private const double AnswerTime = 15, SecondThoughtTime = 5;
 
     private readonly Dictionary<int, OpenQuestion> _unanswered = [];
@@ -180,6 +180,13 @@ public sealed partial class NetworkManager
         {
             if (_unanswered.TryGetValue(id, out var question) && question.Until <= App.Stage.Now)
             {
+                if (_networker[id].IsStill(AnswerTime) && App.AssignManager.GetJoinGameInfo(id) is not { IsTournament: true })
+                {
+                    // The line pauses, and the answer with it. A tournament is soon tried anew instead.
+                    _unanswered[id] = question with { Until = App.Stage.Now + AnswerTime };
+                    continue;
+                }
+
                 _unanswered.Remove(id);
                 DisconnectToServer(id, true);
                 if (question.IsExplained)

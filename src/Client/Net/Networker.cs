@@ -114,6 +114,9 @@ public sealed class Networker(int id, FrameKeys keys, TimeProvider clock, Log lo
         }
     }
 
+    /// <summary>Nothing has come for so many seconds, which is not yet long enough to call the connection lost.</summary>
+    public bool IsStill(double seconds) => _link is { IsOver: false } && _link.Silence.TotalSeconds is var silence && silence >= seconds && silence < PingReceiveTime;
+
     /// <summary>Keeps the connection alive, and drops one that has been silent for too long.</summary>
     public void UpdatePingCheck(float seconds, bool dropsSilent)
     {

@@ -103,6 +103,17 @@ public sealed class OpeningTests : HoldemTest
     }
 
     [Fact]
+    public async Task A_line_that_pauses_for_long_brings_the_table_all_the_same()
+    {
+        var table = OpenTable(6, [2]);
+        House.VeloraGames.Line.ToClient = 20;
+        await SetOutAsync(table);
+        await UntilAsync(() => TableOf(Me) != null, "the table", 25);
+        Assert.Equal([table.Number], _asked);
+        Assert.Empty(App.PopupManager.OpenPopups<PopupBase>());
+    }
+
+    [Fact]
     public async Task A_pause_at_a_tournaments_call_is_told_by_its_name_and_costs_no_seat()
     {
         var cup = House.Tournaments.Open(Calm);
