@@ -1,5 +1,6 @@
 using System.Numerics;
 using Skivo.Client.Shell;
+using Skivo.Client.Store.Wheel;
 using Skivo.Client.Tests.Holdem;
 using Skivo.Gallery;
 using Skivo.Platform.Templates;
@@ -62,6 +63,7 @@ public sealed class KeptPictureTests : HoldemTest
         using var watch = new Watch(this);
         FrameTime = 1.0 / 30;
         await RunAsync(3);
+        await UntilAsync(() => App.Stage.Root.GetBelow<LuckyWheel>()!.isLoaded, "the wheel");
         foreach (var key in new[] { "btn_LuckyBonus", "_btnSpin" })
         {
             await ClickAsync(key);

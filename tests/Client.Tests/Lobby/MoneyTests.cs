@@ -66,8 +66,9 @@ public sealed class MoneyTests : StoreTest
     [Fact]
     public async Task Tickets_that_come_without_a_word_are_in_the_bag_once_the_account_counts_them()
     {
+        await UntilAsync(() => App.LobbyManager._listTicket.Count == 1, "the first ticket");
         Player.Tickets.Add(new(4_711, 5_000_000, Clock.GetUtcNow().AddDays(1)));
-        await RunAsync(2);
+        await SettleAsync();
         Assert.Single(App.LobbyManager._listTicket);
         Player.Change(chips: 1_000);
         await UntilAsync(() => App.LobbyManager._listTicket.Count == 2, "the second ticket", limit: 10);

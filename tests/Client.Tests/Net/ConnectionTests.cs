@@ -87,6 +87,8 @@ public sealed class ConnectionTests : LobbyTest
     [Fact]
     public async Task A_login_that_goes_silent_ends_with_a_word_wherever_it_does()
     {
+        // The time that is measured is the client's own.
+        (House.Manners.Lag, House.Manners.Pause) = (default, default);
         var line = House.VeloraLobby.Line;
         var refusal = new LMSC_SysError { bType = LobbyErrorBody.Code.eSE_DISPLAY, dwCode = 6 };
         App.NetworkManager.OnGotoLoginPage();
@@ -128,8 +130,9 @@ public sealed class ConnectionTests : LobbyTest
         App.NetworkManager.OnGotoLoginPage();
         House.QuarmelLobby.Line.Answer = message => message is LMCS_VLLoginReq ? [] : null;
         await Me.LogInAsync("player");
-        await RunAsync(17);
-        Assert.Equal((null, 0, 0), (Find("OK"), App.PopupManager.LoadingCount, House.QuarmelLobby.Count));
+        await RunAsync(15);
+        await UntilAsync(() => House.QuarmelLobby.Count == 0, "the end of the connection", 2);
+        Assert.Equal((null, 0), (Find("OK"), App.PopupManager.LoadingCount));
         House.QuarmelLobby.Line.Answer = null;
         App.SceneManager.SetScene(SceneManager.eScene.Lobby);
         await UntilAsync(() => App.LobbyManager.isQMTableListRes && App.PopupManager.LoadingCount == 0, "the tables of the second lobby", 3);

@@ -151,7 +151,7 @@ public sealed class JoiningTests : HoldemTest
         Games.Line.Answer = null;
         await CreateRoomAsync();
         await UntilAsync(() => App.Stage.Root.GetBelow<HoldemGame>() is { IsSeated: true }, "my seat in the new room");
-        Assert.Equal(1, Games.Count);
+        await UntilAsync(() => Games.Count == 1, "the end of the connections that brought no room", limit: 1);
         await PressAsync(Key.Escape);
         await ClickAsync("OK");
         await UntilAsync(() => Games.Count == 0, "the end of the visit");
@@ -277,9 +277,10 @@ public sealed class JoiningTests : HoldemTest
         await GoAsync(table);
         await SitDownAsync(0);
 
-        // Frames alone let no time pass in which a line could hold anything up.
-        await SettleAsync();
+        // Frames alone let no time pass in which a line could hold anything up, and nothing overtakes what is held up already.
+        var longest = House.Manners.Lag.Most + House.Manners.Pause.Most;
         (House.Manners.Lag, House.Manners.Pause, House.Manners.CutsFrames) = (default, default, false);
+        await RunAsync(0.5 + longest);
         for (var i = 1; i <= 5000; i++)
         {
             House.VeloraMembers.Tell(Player, new LMSC_AccountInfo { account_info = new() { nAccountSeqNo = 1000 + i, n64TotalAccount = i } });

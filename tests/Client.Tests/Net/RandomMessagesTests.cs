@@ -80,6 +80,9 @@ public sealed class RandomMessagesTests : LobbyTest
 
     private void Prepare(int seed)
     {
+        // What is sent together has to meet on the screen.
+        House.Manners.Pause = default;
+
         // Faults are collected from the log, so that one run shows them all.
         (App.Stage.ThrowsFaults, FrameTime, _random) = (false, 0.25, new Random(seed));
         var listed = House.Floor.Of(Family.Velora).Concat(House.Floor.Of(Family.Quarmel)).ToArray();
@@ -132,7 +135,7 @@ public sealed class RandomMessagesTests : LobbyTest
             Network.ConnectQMGameServer(new MS_MC_GS_INFO { dwServerIp = [127, 0, 0, 1], wGSPort = (ushort)House.QuarmelGames.Port }, table);
         }
 
-        var end = App.Stage.Now + 5;
+        var end = App.Stage.Now + 5 + (4 * House.Manners.Lag.Most);
         await UntilAsync(() => Opened() != null || App.Stage.Now > end);
         return Opened();
 

@@ -55,7 +55,7 @@ public sealed class RelayTests : PlayerTest
         Web.Log.Clear();
         await UntilAsync(() => Log.Any(line => line.Text.StartsWith("CheckPingProcess", StringComparison.Ordinal)), "the end of the check");
         await SeeAsync("Log in");
-        await RunAsync(1);
+        await SettleAsync();
     }
 
     private async Task LogInAsync()

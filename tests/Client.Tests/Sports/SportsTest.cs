@@ -8,6 +8,7 @@ using Skivo.House.Sports;
 using Skivo.Platform.Scene;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
+using Skivo.Protocol.Lobby;
 using static Skivo.Protocol.Lobby.VLDefineMC;
 
 namespace Skivo.Client.Tests.Sports;
@@ -86,8 +87,10 @@ public abstract class SportsTest : LobbyTest
 
     protected async Task BuyAsync()
     {
+        var before = Sent<LMCS_SportsPurchaseReq>().Length;
         await ClickAsync("_btnPuchase");
         await ClickAsync("_btnOk");
+        await UntilAsync(() => Sent<LMCS_SportsPurchaseReq>().Length > before, "the bet");
         await HearAsync();
     }
 

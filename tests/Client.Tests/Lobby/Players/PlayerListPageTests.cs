@@ -17,6 +17,14 @@ public sealed class PlayerListPageTests : LobbyTest
 
     private string[] Listed => [.. Find("_playerListGrid")!.Get<UIDraggablePanel2>()!.Shown.Select(row => row.Row.Get<SetBuddy>()!.Player.strNickName)];
 
+    public override async ValueTask InitializeAsync()
+    {
+        await base.InitializeAsync();
+
+        // An answer that is held up for too long is a failed one, and the tests choose what fails.
+        House.Manners.Pause = default;
+    }
+
     [Fact]
     public async Task A_wide_nickname_ends_beside_the_game_that_its_player_is_in()
     {
@@ -42,19 +50,19 @@ public sealed class PlayerListPageTests : LobbyTest
         }
 
         await OpenAsync();
-        await ReadToEndAsync(Accounts.All.Where(player => player.IsOnline && player != Player));
+        await ReadToEndAsync(App.LobbyManager.LobbyUsers, Accounts.All.Where(player => player.IsOnline && player != Player));
         App.LobbyManager.Friends.Renew();
         await ClickAsync(FriendsTab);
-        await ReadToEndAsync(Accounts.All.Where(player => Player.Friends.Contains(player.Number)));
+        await ReadToEndAsync(App.LobbyManager.Friends, Accounts.All.Where(player => Player.Friends.Contains(player.Number)));
         Assert.Empty(Faults);
 
-        async Task ReadToEndAsync(IEnumerable<Account> expected)
+        async Task ReadToEndAsync(PlayerList list, IEnumerable<Account> expected)
         {
             HashSet<string> read = [];
             var names = expected.Select(player => player.Nickname).Order().ToArray();
             for (var (still, before) = (0, 0); still < 5;)
             {
-                (still, before) = (read.Count > before ? 0 : still + 1, read.Count);
+                (still, before) = (read.Count > before || list.IsAsking ? 0 : still + 1, read.Count);
                 read.UnionWith(Listed);
                 Move();
                 for (var frame = 0; frame < 30; frame++)
@@ -174,7 +182,8 @@ public sealed class PlayerListPageTests : LobbyTest
         await UntilAsync(() => App.PopupManager.LoadingCount == 1);
         Find("toggleBtns")!.Get<TabBar>()!.Chosen = (int)PlayerListType.buddy;
         AssertFriends();
-        await RunAsync(4);
+        await RunAsync(3);
+        await SettleAsync();
         AssertFriends();
         Assert.Equal(friends, App.LobbyManager.listBuddy.Select(player => player.strNickName).Order());
         await ClickAsync(LobbyTab);
@@ -185,7 +194,8 @@ public sealed class PlayerListPageTests : LobbyTest
         Web.Script.On("LobbySearch", Fault.Slow(TimeSpan.FromSeconds(3)), 1);
         await PressAsync(Key.Enter);
         Find("toggleBtns")!.Get<TabBar>()!.Chosen = (int)PlayerListType.buddy;
-        await RunAsync(4);
+        await RunAsync(3);
+        await SettleAsync();
         AssertFriends();
 
         // A list, after the page was closed.
@@ -195,7 +205,8 @@ public sealed class PlayerListPageTests : LobbyTest
         Web.Script.On("BUMsgSC_BuddyWaitListAns", Fault.Slow(TimeSpan.FromSeconds(3)), 1);
         App.LobbyManager.LobbyUsers.AskForMore();
         App.LobbyManager.LobbyUsers.Clear();
-        await RunAsync(4);
+        await RunAsync(3);
+        await SettleAsync();
         Assert.Empty(App.LobbyManager.LobbyUsers.Players);
 
         void AssertFriends()
