@@ -74,7 +74,7 @@ public sealed class JoiningTests : HoldemTest
             // By a click in the list: who was called is offered the way back to his seat instead.
             await UntilAsync(() => App.LobbyManager.FindTable(NumberOf(table)) != null, "the table in the list");
             App.LobbyManager.JoinTable(NumberOf(table));
-            await (key == null ? RunAsync(3) : SeeAsync(Text(key)));
+            await (key == null ? UntilAsync(() => App.PopupManager.LoadingCount == 0, "the end of the way", limit: 3) : SeeAsync(Text(key)));
             Assert.Equal(0, App.PopupManager.LoadingCount);
             if (key != null)
             {

@@ -59,7 +59,7 @@ public sealed class LoginTests : PlayerTest
     {
         App.StartAddress = address;
         await UntilAsync(() => Log.Any(line => line.Text == "The login screen is ready"), "the login screen");
-        await RunAsync(2);
+        await (isEnough ? UntilAsync(() => IsLoggedIn, "the login", limit: 2) : SettleAsync());
         Assert.Equal(isEnough, IsLoggedIn);
     }
 

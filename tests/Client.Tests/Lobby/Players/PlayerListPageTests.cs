@@ -23,6 +23,7 @@ public sealed class PlayerListPageTests : LobbyTest
 
         // An answer that is held up for too long is a failed one, and the tests choose what fails.
         House.Manners.Pause = default;
+        await UntilAsync(() => App.LobbyManager.Friends is { IsAsking: false, Players.Count: > 0 }, "the friends");
     }
 
     [Fact]
@@ -260,6 +261,7 @@ public sealed class PlayerListPageTests : LobbyTest
         App.LobbyManager.Friends.Renew();
         await OpenAsync();
         await ClickAsync(FriendsTab);
+        await UntilAsync(() => !App.LobbyManager.Friends.IsAsking, "the friends");
         await RunAsync(1);
         Click(friends[0]);
         await SeeAsync(Text("STRING_LOBBY_FRIENDLIST_ALERT_CANTOPENPROFILE"));
