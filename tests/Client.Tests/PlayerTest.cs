@@ -60,6 +60,12 @@ public abstract class PlayerTest : IAsyncLifetime
 
     protected virtual HouseOptions Options => new() { Clock = Clock, Content = SampleStage.FindContent(), Seed = 7, Promotes = false };
 
+    /// <summary>
+    /// Whether lines may pause where the environment chooses the manners. A web question that a pause holds up is given up, and the
+    /// player told to ask again: not for tests that choose by themselves which questions fail.
+    /// </summary>
+    protected virtual bool BearsPauses => true;
+
     protected static CancellationToken Stop => TestContext.Current.CancellationToken;
 
     /// <summary>A text of the string table.</summary>
@@ -83,8 +89,17 @@ public abstract class PlayerTest : IAsyncLifetime
     }
 
     /// <summary>Any test can be played by a house of other manners: the environment chooses their seed.</summary>
-    private static HouseOptions WithChosenManners(HouseOptions options) =>
-        int.TryParse(Environment.GetEnvironmentVariable("MANNERS"), CultureInfo.InvariantCulture, out var seed) ? options with { Manners = Manners.Of(seed) } : options;
+    private HouseOptions WithChosenManners(HouseOptions options)
+    {
+        if (!int.TryParse(Environment.GetEnvironmentVariable("MANNERS"), CultureInfo.InvariantCulture, out var seed))
+        {
+            return options;
+        }
+
+        var manners = Manners.Of(seed);
+        manners.Pause = BearsPauses ? manners.Pause : default;
+        return options with { Manners = manners };
+    }
 
     /// <summary>Starts one more client.</summary>
     protected TestPlayer AddPlayer()

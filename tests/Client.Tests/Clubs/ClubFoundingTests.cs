@@ -15,6 +15,8 @@ public sealed class ClubFoundingTests : ClubTest
 
     private string _code = "";
 
+    protected override bool BearsPauses => false;
+
     public override async ValueTask InitializeAsync()
     {
         await base.InitializeAsync();

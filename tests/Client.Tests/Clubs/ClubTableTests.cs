@@ -16,7 +16,7 @@ namespace Skivo.Client.Tests.Clubs;
 
 public sealed class ClubTableTests : ClubTest
 {
-    private string Password => App.DataHelper.Find<ClubInfoList>()!.listClubInfo[0].osClubNotice[^5..^1];
+    private string Password => App.DataHelper.Find<ClubInfoList>()!.listClubInfo.Single(club => club.nID == NightHarbor).osClubNotice[^5..^1];
 
     [Fact]
     public async Task A_member_plays_with_the_clubs_chips_and_comes_back_to_the_club_that_he_played_in()

@@ -10,6 +10,8 @@ namespace Skivo.Client.Tests.Social;
 
 public sealed class LobbyProfileTests : LobbyTest
 {
+    protected override bool BearsPauses => false;
+
     [Fact]
     public async Task The_numbers_are_those_of_the_house_and_follow_the_account()
     {
@@ -74,6 +76,7 @@ public sealed class LobbyProfileTests : LobbyTest
     {
         var strangers = Accounts.Invented.Where(player => !Player.Friends.Contains(player.Number)).Take(2).ToArray();
         var (friend, other) = (strangers[0], strangers[1]);
+        await UntilAsync(() => App.LobbyManager.listBuddy.Count == Player.Friends.Count, "the friends");
         await ShowAsync(friend);
         Assert.Null(Find("Statistics") ?? Find("Collect"));
         Assert.Equal($"{friend.Balance.Level}", Find("_lblLevel")!.Get<Label>()!.Text);

@@ -17,12 +17,11 @@ public sealed class PlayerListPageTests : LobbyTest
 
     private string[] Listed => [.. Find("_playerListGrid")!.Get<UIDraggablePanel2>()!.Shown.Select(row => row.Row.Get<SetBuddy>()!.Player.strNickName)];
 
+    protected override bool BearsPauses => false;
+
     public override async ValueTask InitializeAsync()
     {
         await base.InitializeAsync();
-
-        // An answer that is held up for too long is a failed one, and the tests choose what fails.
-        House.Manners.Pause = default;
         await UntilAsync(() => App.LobbyManager.Friends is { IsAsking: false, Players.Count: > 0 }, "the friends");
     }
 
