@@ -59,6 +59,7 @@ public sealed class MoneyTests : StoreTest
         House.VeloraLobby.Line.ToClient = 1.2;
         await SitDownAsync(0);
         await RunAsync(3);
+        await SettleAsync();
         Assert.NotEqual(0, Held.Chips % 10_000);
         Assert.Equal(Held, Told);
     }
