@@ -3,7 +3,8 @@ namespace Skivo.Client.Table;
 /// <summary>The table's end: it plays on until nothing is left to show.</summary>
 public abstract partial class BaseGame
 {
-    private bool _isLineOver;
+    /// <summary>When nothing more came from the table's server, or nothing that matters; null as long as more may come.</summary>
+    internal double? LineEnd { get; private set; }
 
     /// <summary>Something stands on the table that has to be read before it may go.</summary>
     internal virtual bool HasLastWord => false;
@@ -11,13 +12,13 @@ public abstract partial class BaseGame
     /// <summary>Nothing more comes from the table's server, or nothing that matters.</summary>
     public void EndLine()
     {
-        _isLineOver = true;
+        LineEnd ??= Stage.Now;
         Stage.HasWork = true;
     }
 
     private void GoWhenPlayedOut()
     {
-        if (_isLineOver && !HasLastWord && !HasNews && IsAtRest)
+        if (LineEnd != null && !HasLastWord && !HasNews && IsAtRest)
         {
             Scene?.OnPlayedOut(this);
         }

@@ -13,6 +13,9 @@ public sealed partial class GameSceneManager
 {
     private const float LeaveDelay = 0.5f;
 
+    // So long after the end of its line a tournament's table stays for a player whom the lobby may be calling to the next one.
+    private const double CallTime = 2;
+
     /// <summary>A connection has ended.</summary>
     public void OnDisconnect(int serverId)
     {
@@ -89,7 +92,7 @@ public sealed partial class GameSceneManager
     internal void OnPlayedOut(BaseGame table)
     {
         var id = table.ServerID;
-        if (App.GameManager.FindGameInfo(id) is { } joined && App.NetworkManager.Tables.IsOnTheWay(joined))
+        if (MayBeCalledOn(table) || (App.GameManager.FindGameInfo(id) is { } joined && App.NetworkManager.Tables.IsOnTheWay(joined)))
         {
             return;
         }
@@ -103,6 +106,10 @@ public sealed partial class GameSceneManager
             ReconnectMsg(id);
         }
     }
+
+    // Nobody is moved while his table waits for him, so there he reads of a loss at once.
+    private bool MayBeCalledOn(BaseGame table) => table.IsTournament && App.GameManager.GetMySeatNo(table.ServerID) >= 0
+        && !_listAutoQuick.Contains(table.ServerID) && Stage.Now < table.LineEnd + CallTime;
 
     // The table that the player comes from, whether its line has ended or not: he has one seat in a tournament, and one at a table.
     private void MakeRoom(int serverId, TargetGameTable next)

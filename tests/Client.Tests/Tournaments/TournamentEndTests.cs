@@ -46,24 +46,32 @@ public sealed class TournamentEndTests : HoldemTest
 
     [Theory]
     [InlineData(-0.4)]
-    [InlineData(0)]
-    [InlineData(0.4)]
-    [InlineData(4)]
-    public async Task Who_is_called_to_his_next_table_reads_nothing_of_a_lost_connection(double called)
+    [InlineData(0.0)]
+    [InlineData(1.5)]
+    [InlineData(null)]
+    public async Task Who_is_called_to_his_next_table_reads_nothing_of_a_lost_connection(double? called)
     {
         await EnterAsync(Calm);
         var before = Game;
+
+        // Nothing is left that would hold the table.
+        await RunAsync(3);
         if (called < 0)
         {
             Call();
-            await RunAsync(-called);
+            await RunAsync(0.4);
         }
 
         House.VeloraGames.DropAll();
-        if (called >= 0)
+        if (called == null)
         {
-            await RunAsync(called);
-            Assert.Equal(called > 2, Texts.Contains(Text("UI_TOURNAMENT_LOST")));
+            await SeeAsync(Text("UI_TOURNAMENT_LOST"));
+            Call();
+        }
+        else if (called >= 0)
+        {
+            await RunAsync(called.Value);
+            Assert.Same(before, TableOf(Me));
             Call();
         }
 
@@ -84,7 +92,12 @@ public sealed class TournamentEndTests : HoldemTest
         var table = _cup.TableOf(Player)!;
         Assert.Same(_cup.Tables[0], table);
         table.Script.Deal(Parse((table.Sitters[0].Player == Player ? "As Ad 7c 2d" : "7c 2d As Ad") + " Ah Kd 9c 4s 3h"));
-        await UntilAsync(() => _cup.TableOf(Player) is { } next && next != table, "the move", 120);
+
+        // The call comes after the end of the old line, and nothing but the two tables is seen.
+        var before = Game;
+        House.VeloraLobby.Line.ToClient = 1.2;
+        await UntilAsync(() => TableOf(Me) != before, "the move", 120);
+        Assert.True(TableOf(Me) is { IsTournament: true });
         await SeeAsync("_goTournamentResult", 120);
         Assert.DoesNotContain(Text("UI_TOURNAMENT_LOST"), Texts);
         Assert.Empty(Faults);
