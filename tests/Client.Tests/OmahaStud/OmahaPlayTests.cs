@@ -44,8 +44,9 @@ public sealed class OmahaPlayTests : HoldemTest
         table.Come(Accounts.Invented.First(), 2, table.Stakes.MostBuyIn);
 
         // At pot limit it takes every street to get them in.
-        while (Stacks[0] > 0)
+        for (var fold = MoveKeysAt(Game).First(); Stacks[0] > 0;)
         {
+            await UntilAsync(() => fold.IsActive, "my turn");
             var before = Stacks[0];
             await AllInAsync();
             await UntilAsync(() => Stacks[0] < before, "my bet");

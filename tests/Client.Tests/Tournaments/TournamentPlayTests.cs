@@ -284,18 +284,22 @@ public sealed class TournamentPlayTests : HoldemTest
     // Checks where that is free, and else folds.
     private async Task PlayUntilAsync(Func<bool> isOver, bool takesOffers = false, Action? look = null)
     {
-        var fold = MoveKeysAt(Game).First();
-        var offers = Game.Object.AllBelow<ChipsOffer>(includeHidden: true).ToArray();
         for (var (frame, end) = (0, App.Stage.Now + 3600); frame++ % 5 > 0 || !isOver(); await RunAsync(FrameTime))
         {
             Assert.True(App.Stage.Now < end, "It never ends.");
+            if (TableOf(Me) is not { } table)
+            {
+                // On the way to the next one.
+                continue;
+            }
+
             look?.Invoke();
-            if (takesOffers && Array.Exists(offers, offer => offer.Object.IsActive))
+            if (takesOffers && table.Object.AllBelow<ChipsOffer>().Any())
             {
                 await ClickAsync("_btnOk");
                 await ClickAsync("OK");
             }
-            else if (fold.IsActive)
+            else if (MoveKeysAt(table).First().IsActive)
             {
                 await ClickAsync(Find("_objCheck") != null ? "_objCheck" : "_objFold");
             }
