@@ -46,6 +46,7 @@ public abstract partial class SeatedGame
 
         if (_goBuyin.AskAgain(Account))
         {
+            Scene?.AddAutoQuickList(_iServerId);
             CreatePopup_Ok(App.StringPack.GetString("UI_BUY_IN_REFUSED"));
         }
         else

@@ -7,7 +7,9 @@ namespace Skivo.Client.Table;
 /// <summary>Brings each message to the table it belongs to, and what the lobbies tell to everyone who shows it.</summary>
 public sealed partial class GameSceneManager
 {
-    private StripMessages? _stripMessages;
+    private StripMessages? _strip;
+
+    private StripMessages Strip => _strip ??= new StripMessages(App, this, _MultiShortcut);
 
     /// <summary>Takes a message of any connection.</summary>
     public void OnPacket(PacketPackage package)
@@ -35,6 +37,13 @@ public sealed partial class GameSceneManager
     }
 
     /// <summary>Hears of a message that a table has begun to act on.</summary>
-    internal void OnBaseGamePacket(BaseGame table, ZN_PK_HEADER message) =>
-        (_stripMessages ??= new StripMessages(App, this, _MultiShortcut)).Follow(table, message);
+    internal void OnBaseGamePacket(BaseGame table, ZN_PK_HEADER message) => Strip.Follow(table, message);
+
+    private void OnSending(int serverId, ZN_PK_HEADER message)
+    {
+        if (listEnterRoom.TryGetValue(serverId, out var table))
+        {
+            Strip.FollowAnswer(table, message);
+        }
+    }
 }

@@ -114,6 +114,11 @@ public sealed partial class GameSceneManager : IDragTarget
     /// <summary>A table no longer waits. The one that has waited longest comes to the screen.</summary>
     public void DelAutoQuickList(int serverId)
     {
+        if (!_listAutoQuick.Contains(serverId))
+        {
+            return;
+        }
+
         ForgetWaiting(serverId);
         if (listEnterRoom.GetValueOrDefault(serverId) is { HasNews: true })
         {

@@ -130,9 +130,17 @@ public sealed partial class GameSceneManager : AppComponent
         }
     }
 
-    protected override void BecameActive() => Stage.Paused += OnPaused;
+    protected override void BecameActive()
+    {
+        Stage.Paused += OnPaused;
+        App.NetworkManager.Sending += OnSending;
+    }
 
-    protected override void BecameInactive() => Stage.Paused -= OnPaused;
+    protected override void BecameInactive()
+    {
+        Stage.Paused -= OnPaused;
+        App.NetworkManager.Sending -= OnSending;
+    }
 
     protected override void Created() => _parts = [.. Object.AllBelow<IGameScenePart>(includeHidden: true)];
 

@@ -135,6 +135,22 @@ public sealed class HiddenTableTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_lets_the_next_table_that_waits_come_at_once_however_long_the_server_takes()
+    {
+        App.GameManager.SetOption(stOPTION_DATA.eGameOption.GAME_OPTION_AUTOSWITCH);
+        Ask(MD_BTN_FOLD | MD_BTN_CALL, 2000);
+        Ask(MD_BTN_FOLD | MD_BTN_CALL, 2000, Second);
+        Assert.Equal(First, Scene.ShownTable!.ServerID);
+        _stage.Screen.Click(Table.FindAnywhere("_objCall")!);
+        Assert.Equal((Second, false), (Scene.ShownTable.ServerID, IsCalled));
+
+        // What the server says of it later takes nobody from the table that he has chosen since.
+        Show(First);
+        Tell(new MPSC_HO_SelectInfo { cSeat = 0, n64Account = 98_000, dwBtnFlags = MD_BTN_CALL, n64Bet = 2000 });
+        Assert.Equal(First, Scene.ShownTable.ServerID);
+    }
+
+    [Fact]
     public void Who_counts_as_away_and_is_asked_all_the_same_can_answer()
     {
         Show(First);
@@ -223,8 +239,6 @@ public sealed class HiddenTableTests : IDisposable
 
     private void Offer(uint ahead) => Tell(new MPSC_HO_SpeedBtnInfo { dwSpeedBtn = [ahead, 0, 0, 0, 0, 0, 0, 0, 0] });
 
-    private void Ask(uint flags, long bet) => Tell(new MPSC_HO_SelectReq
-    {
-        cSeat = 0, n64Account = 100_000, dwTableActionID = 5, rSelect = new() { dwBtnFlags = flags, n64Bet = bet },
-    });
+    private void Ask(uint flags, long bet, int id = First) => Tell(
+        new MPSC_HO_SelectReq { cSeat = 0, n64Account = 100_000, dwTableActionID = 5, rSelect = new() { dwBtnFlags = flags, n64Bet = bet } }, id: id);
 }

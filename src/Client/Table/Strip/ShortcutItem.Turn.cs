@@ -75,11 +75,6 @@ public sealed partial class ShortcutItem
         _eSpdType = eSpeedBtn.eSpeed_None;
         Game?.OnShortcutFold();
         _isSpeedBtnReservation = Game?.FoldsAhead == true;
-        if (IsAsked && Game?.GetSendBtnFlag is > 0)
-        {
-            Scene?.TakeAnswer(Game.ServerID);
-        }
-
         Refresh();
     }
 

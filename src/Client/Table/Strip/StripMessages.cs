@@ -1,5 +1,6 @@
 using Skivo.Client.Core;
 using Skivo.Protocol;
+using Skivo.Protocol.Blackjack;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.HoldemOmaha;
 using Skivo.Protocol.Ofc;
@@ -33,6 +34,24 @@ internal sealed partial class StripMessages(App app, GameSceneManager scene, Mul
                     slot.SetFold();
                 }
             }
+        }
+    }
+
+    /// <summary>
+    /// Takes a message that goes to a table's server. An answer ends the call at once: what its line takes must not keep the
+    /// player from his turn at another table.
+    /// </summary>
+    public void FollowAnswer(BaseGame table, ZN_PK_HEADER message)
+    {
+        switch (message)
+        {
+            case AccountRequest when strip.SlotOf(table.ServerID) is { AsksForChips: true }:
+                scene.DelAutoQuickList(table.ServerID);
+                break;
+            case SelectAnswer or PlacementAnswer or MPCS_SC_Choice3GuReq or MPCS_SC_Choice7GuReq or MPCS_MBJ_BetRes or MPCS_MBJ_CommandRes or MPCS_MBJ_InsuranceRes
+                when strip.SlotOf(table.ServerID) is { } slot:
+                EndTurn(table, slot);
+                break;
         }
     }
 
