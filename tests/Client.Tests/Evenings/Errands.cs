@@ -2,7 +2,7 @@ using Skivo.Client.Core;
 using Skivo.Client.Events.Clubs;
 using Skivo.Client.Events.Sports;
 using Skivo.Client.Lobby.Pages;
-using Skivo.Client.Seats.Offers;
+using Skivo.Client.Seats.Menu;
 using Skivo.Client.Shell;
 using Skivo.Client.Shell.Login;
 using Skivo.House;
@@ -80,12 +80,9 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
 
             await guest.LeaveAsync();
             App.PopupManager.CloseAllPopupImmediate();
-            if (player.Find("Cancel", mustBeReachable: true) is { } cancel)
-            {
-                // The pages of others, for payments and the social network, are no popups.
-                await player.ClickAsync(cancel);
-            }
 
+            // The pages of others, for payments and the social network, are no popups.
+            await guest.TryAsync("Cancel");
             if (App.Stage.Root.GetBelow<LobbyPages>() is { IsRoomPage: false })
             {
                 await player.PressAsync(Key.Escape);
@@ -219,11 +216,10 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         {
             await PressAsync("_btnSearch");
             await player.UntilAsync(() => player.Find("_row") != null || player.Find("OK") != null, "the player or a word");
-            if (player.Find("OK") != null)
-            {
-                // A pause has cost him the answer.
-                await player.ClickAsync("OK");
-            }
+            await player.RunAsync(0.5);
+
+            // A pause may have cost him the answer.
+            await guest.TryAsync("OK");
         }
 
         await player.ClickAsync("_row");
@@ -332,10 +328,12 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         for (var end = App.Stage.Now + Patience; taken()?.Sitters.First(sitter => sitter.Player == Account).Chips is null or 0; await guest.PlayAsync(1, wanders: false))
         {
             Assert.True(App.Stage.Now < end, "He finds no seat.");
-            // The rules of a game that is new to him, and the word that somebody was faster.
-            if ((player.Find("OK", mustBeReachable: true) ?? player.Find("CloseKey", mustBeReachable: true)) is { } key && key.GetAbove<Buyin>() == null)
+
+            // The word that somebody was faster, and the rules of a game that is new to him.
+            await guest.TryAsync("OK");
+            if (player.Find("CloseKey", mustBeReachable: true)?.GetAbove<GameRulePopup>() != null)
             {
-                await player.ClickAsync(key);
+                await guest.TryAsync("CloseKey");
             }
         }
     }

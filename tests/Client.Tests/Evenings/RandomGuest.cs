@@ -75,10 +75,16 @@ internal sealed class RandomGuest(TestPlayer player, Random random)
             Assert.True(steps < MostSteps, "There is no way from his tables.");
             await player.PressAsync(Key.Escape);
             await player.RunAsync(1);
-            if (player.Find("OK", mustBeReachable: true) is { Widget: { } key })
-            {
-                await PressAsync(key);
-            }
+            await TryAsync("OK");
+        }
+    }
+
+    /// <summary>Presses at once what has that text or name, if he can reach it: it may be gone in a moment.</summary>
+    public async Task TryAsync(string textOrName)
+    {
+        if (player.Find(textOrName, mustBeReachable: true) is { Widget: { } key })
+        {
+            await PressAsync(key);
         }
     }
 
