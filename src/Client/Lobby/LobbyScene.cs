@@ -132,7 +132,6 @@ public sealed class LobbyScene : AppComponent
         game.ClearGameInfo();
         game.ActiveServerID = 0;
         lobby.isFirstLobby = false;
-        lobby.listWaitInfo.Clear();
         lobby._listTicket.Clear();
 
         App.PopupManager.AddLoading();

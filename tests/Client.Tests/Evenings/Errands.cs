@@ -172,6 +172,7 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
             {
                 await player.ClickAsync(player.Find("btn_DailyBonus") == null ? "btn_Event" : "btn_DailyBonus");
                 await player.RunAsync(5);
+                await guest.TryAsync("OK");
             }
 
             await player.ClickAsync("_btnCollect");

@@ -239,6 +239,23 @@ public sealed class LobbyPlayTests : LobbyTest
     }
 
     [Fact]
+    public async Task Who_loses_the_line_to_the_table_waits_on_and_can_give_that_up_in_the_lobby()
+    {
+        var full = await OpenFullTableAsync();
+        await ClickAsync("Go to table");
+        await ClickAsync("_objJoinWaitList");
+        await UntilAsync(() => App.LobbyManager.listWaitInfo.Count > 0, "a place on the waiting list");
+        House.VeloraGames.DropAll();
+        await SeeAsync("btn_CreateRoom");
+        await UntilAsync(() => List.Lists(full.Number), "the table in the list");
+        List.Select(App.LobbyManager.FindTable(full.Number));
+        await ClickAsync("Waiting list");
+        await ClickAsync("Leave waiting list");
+        await SeeAsync("Join waiting list");
+        Assert.DoesNotContain(Player, full.Queue);
+    }
+
+    [Fact]
     public async Task Who_waits_at_the_table_sees_his_place_and_gets_the_seat_that_becomes_free_unless_he_brings_no_chips()
     {
         var full = await OpenFullTableAsync();

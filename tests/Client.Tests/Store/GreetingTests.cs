@@ -251,7 +251,9 @@ public sealed class GreetingTests : PlayerTest
         await ClickAsync("btn_Event");
         await SeeAsync(Text("UI_NO_EVENTS"));
         await ClickAsync("btn_DailyBonus");
-        await SeeAsync(Text("UI_NO_BONUS"));
+
+        // Only a service that has answered can have none.
+        await SeeAsync(failure == "refused" ? Text("UI_NO_BONUS") : Text("STRING_POP_NETWORK_ERROR").TrimEnd());
         Assert.Equal(0, App.PopupManager.LoadingCount);
     }
 

@@ -40,7 +40,17 @@ public sealed class EventPopup : PopupBase
                 TellNone();
             }
         },
-        _ => TellNone());
+        failure =>
+        {
+            if (failure.IsRefusal)
+            {
+                TellNone();
+            }
+            else
+            {
+                App.PopupManager.TellFailure(failure);
+            }
+        });
 
     private void TellNone() => App.ToastPopup.simpleToastMessage(App.StringPack.GetString("UI_NO_BONUS"));
 }
