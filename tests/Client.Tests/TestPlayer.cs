@@ -1,4 +1,5 @@
 using System.Numerics;
+using Skivo.Client.Shell.Login;
 using Skivo.Client.Shell.Startup;
 using Skivo.House;
 using Skivo.House.Accounts;
@@ -106,6 +107,22 @@ public sealed class TestPlayer : IAsyncDisposable
         await FillAsync("uiId", id);
         await FillAsync("uiPw", password);
         await PressAsync(Key.Enter);
+    }
+
+    /// <summary>Waits until the login has led into the lobby. In a house that makes pauses it may have to be tried again.</summary>
+    public async Task ReachLobbyAsync()
+    {
+        while (IsAtLogin())
+        {
+            await UntilAsync(() => !IsAtLogin() || (_house.Manners.Pause.Most > 0 && Find("OK") != null), "the lobby");
+            if (IsAtLogin())
+            {
+                await ClickAsync("OK");
+                await LogInAsync(Account.Id);
+            }
+        }
+
+        bool IsAtLogin() => App.Stage.Root.GetBelow<LoginScene>() != null;
     }
 
     /// <summary>Forgets what has been logged.</summary>

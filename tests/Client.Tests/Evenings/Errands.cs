@@ -138,6 +138,13 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
     {
         var purchases = Account.Purchases.Count;
         await player.ClickAsync(random.Next(2) == 0 ? "btn_ChipStore" : "btn_DiaStore");
+        for (var tries = 0; player.Find("$9.99") == null && tries < 60; tries++)
+        {
+            // A pause may have cost the store its shelves.
+            await player.RunAsync(1);
+            await guest.TryAsync("Try again");
+        }
+
         await player.ClickAsync("$9.99");
         await player.ClickAsync("Pay");
         await player.UntilAsync(() => Account.Purchases.Count > purchases, "the purchase");

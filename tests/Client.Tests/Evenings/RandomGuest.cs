@@ -98,7 +98,7 @@ internal sealed class RandomGuest(TestPlayer player, Random random)
         }
 
         await player.LogInAsync(player.Account.Id);
-        await player.UntilAsync(() => Stage.Root.GetBelow<LoginScene>() == null, "the lobby");
+        await player.ReachLobbyAsync();
     }
 
     private async Task PressAsync(Widget key)

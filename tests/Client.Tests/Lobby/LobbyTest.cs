@@ -44,6 +44,7 @@ public abstract class LobbyTest : PlayerTest
     private static async Task EnterAsync(TestPlayer player, string id, string nickname)
     {
         await player.JoinAsync(id, nickname);
+        await player.ReachLobbyAsync();
         await player.UntilAsync(() => player.App.Stage.Root.GetBelow<RoomList>() is { IsEmpty: false }, "the table list");
         await player.RunAsync(2);
     }
