@@ -155,7 +155,7 @@ public abstract class TableTest : LobbyTest
             }
         }
 
-        bool IsAsked(TestPlayer player, SceneObject[] keys) => Array.Exists(keys, key => key.IsActive) && !HasAnswered(TableOf(player));
+        bool IsAsked(TestPlayer player, SceneObject[] keys) => hands > 0 && Array.Exists(keys, key => key.IsActive) && !HasAnswered(TableOf(player));
     }
 
     /// <summary>The keys are still there, but go as soon as the server has taken the answer.</summary>
