@@ -46,14 +46,14 @@ public sealed partial class PopupManager
     }
 
     /// <summary>Asks a question. If the same one stands already, this one takes its place.</summary>
-    public void CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
+    public PopupBase? CreatePopup_OkCancel(string text, OnCBEvent? eConfirm = null, OnCBEvent? eCancel = null)
     {
         if (_listPop.Find(popup => popup.Get<SetPopUp>()?.Request is { flagButton: PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL } asked && asked.txtMsg == text) is { } same)
         {
             DeletePopup(same);
         }
 
-        Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL, eConfirm, eCancel);
+        return Open("MessageBox", text, PopupType.ePopupButton.POPUP_BUTTON_OKCANCEL, eConfirm, eCancel);
     }
 
     /// <summary>Tells of a failure that nobody can go on without: the player tries again or leaves the program.</summary>
@@ -139,7 +139,7 @@ public sealed partial class PopupManager
         }
     }
 
-    private void Open(string template, string text, PopupType.ePopupButton buttons, OnCBEvent? ok, OnCBEvent? cancel, int userNo = 0, string suffix = "") =>
+    private PopupBase? Open(string template, string text, PopupType.ePopupButton buttons, OnCBEvent? ok, OnCBEvent? cancel, int userNo = 0, string suffix = "") =>
         Open(template, suffix, new PopupType
         {
             txtMsg = text,
@@ -150,12 +150,12 @@ public sealed partial class PopupManager
             eventMethodCancel = cancel,
         });
 
-    private void Open(string template, string suffix, object request)
+    private PopupBase? Open(string template, string suffix, object request)
     {
         if (!App.Stage.Resources.Templates.Has(template))
         {
             App.Log.Warning($"There is no popup {template}");
-            return;
+            return null;
         }
 
         var box = App.Stage.Instantiate<PopupBase>(template, Layer.Object, $"Popup_{NextDepth}{suffix}");
@@ -163,5 +163,6 @@ public sealed partial class PopupManager
         List(box);
         _iPanelCurrentNum++;
         box.Object.Send("SetPopup", request, required: true);
+        return box;
     }
 }

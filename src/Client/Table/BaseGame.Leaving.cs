@@ -1,3 +1,6 @@
+using Skivo.Client.Core.Records;
+using Skivo.Client.Shell;
+using Skivo.Platform.Scene;
 using Skivo.Protocol.GameCommon;
 using Skivo.Protocol.Lobby;
 
@@ -10,6 +13,8 @@ public abstract partial class BaseGame
 
     // The one met last stands last.
     private readonly List<int> listUSN = [];
+
+    private PopupBase? _question;
 
     /// <summary>The back key, with nothing left to close: a step out, from the waiting list or else from the table.</summary>
     public void OnBackButton()
@@ -108,20 +113,19 @@ public abstract partial class BaseGame
 
     protected override void Destroyed()
     {
+        // Whoever is asked whether he leaves has nothing to answer when the table is gone.
+        if (_question.Alive() is { } question)
+        {
+            App.PopupManager.DeletePopup(question.Object);
+        }
+
         if (listUSN.Count > 0)
         {
             App.RecentPlayers.Add(listUSN);
         }
     }
 
-    // The table may be gone when the answer comes, and its connection serve another one.
-    private void Ask(string question, Action yes) => App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString(question), () =>
-    {
-        if (!IsDestroyed)
-        {
-            yes();
-        }
-    });
+    private void Ask(string question, OnCBEvent yes) => _question = App.PopupManager.CreatePopup_OkCancel(App.StringPack.GetString(question), yes);
 
     private void OnExitWaitList()
     {

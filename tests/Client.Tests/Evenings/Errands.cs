@@ -128,9 +128,17 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
     /// <summary>Clicks a key once it can be pressed, which it may have to wait for.</summary>
     private async Task PressAsync(string key)
     {
-        await player.UntilAsync(() => player.Find(key, mustBeReachable: true)?.Widget is Control control && App.Stage.Input.CanClick(control), $"\"{key}\", ready,");
+        for (var seconds = 0; !IsReady(key) && seconds < 100; seconds++)
+        {
+            // A pause may have cost him an answer, which a box tells.
+            await player.RunAsync(1);
+            await guest.TryAsync("OK");
+        }
+
         await player.ClickAsync(key);
     }
+
+    private bool IsReady(string key) => player.Find(key, mustBeReachable: true)?.Widget is Control control && App.Stage.Input.CanClick(control);
 
     private static bool Reads(Component shown, string text) => shown.Object.AllBelow<Label>().Any(label => label.Text == text);
 
@@ -210,6 +218,18 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         Account.Gifts.Add(new Gift(1_000 + random.Next(1_000), "Gems", GiftKind.Diamonds, 5, clock.GetUtcNow().AddDays(1)));
         Account.Gifts.Add(new Gift(2_000 + random.Next(1_000), "Ticket", GiftKind.Ticket, 10_000, clock.GetUtcNow().AddDays(1)));
         await player.ClickAsync("btn_MyBag");
+        for (var seconds = 0; !IsReady("Receive all") && seconds < 100; seconds++)
+        {
+            await player.RunAsync(1);
+            if (player.Find("OK", mustBeReachable: true) != null)
+            {
+                // A pause has cost him the list.
+                await guest.TryAsync("OK");
+                await player.PressAsync(Key.Escape);
+                await player.ClickAsync("btn_MyBag");
+            }
+        }
+
         await PressAsync("Receive all");
         await player.UntilAsync(() => !Account.Gifts.Any(), "the gifts");
     }
@@ -220,10 +240,10 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await player.ClickAsync("btn_Transfer");
         await player.ClickAsync(App.StringPack.GetString("UI_CHOOSE_PLAYER"));
         await player.FillAsync("_intxtSearchNickName", other.Account.Nickname);
-        while (player.Find("_row") == null)
+        while (!HasFound())
         {
             await PressAsync("_btnSearch");
-            await player.UntilAsync(() => player.Find("_row") != null || player.Find("OK") != null, "the player or a word");
+            await player.UntilAsync(() => HasFound() || player.Find("OK") != null, "the player or a word");
             await player.RunAsync(0.5);
 
             // A pause may have cost him the answer.
@@ -235,6 +255,8 @@ internal sealed class Errands(RandomGuest guest, TestPlayer player, PracticeHous
         await PressAsync("_btnSendChip");
         await player.ClickAsync("_btnOk");
         await player.UntilAsync(() => Account.Transfers.Count() > sent, "the transfer");
+
+        bool HasFound() => player.Find("_row", mustBeReachable: true) != null;
     }
 
     // At a table, since he hears of it on two ways there.

@@ -16,12 +16,8 @@ public sealed class LeavingTests : IDisposable
 
     public LeavingTests()
     {
-        foreach (var id in new[] { 1, 2 })
-        {
-            _stage.App.AssignManager.AddJoinGameInfo(id, new TargetGameTable { _iTableNo = 1000 + id, _SINo = VLDefine.MD_CLIENTTYPE_HO });
-            _stage.App.SceneManager.SetScene(eScene.HoldemGame, id);
-        }
-
+        Open(1);
+        Open(2);
         _scene = _stage.App.SceneManager.goOpenScene!.Get<GameSceneManager>()!;
         _stage.Screen.Run(1);
     }
@@ -52,6 +48,20 @@ public sealed class LeavingTests : IDisposable
         Assert.Equal([1, 2], _scene.listEnterRoom.Keys);
         _stage.Screen.Run(0.6);
         Assert.Equal([1], _scene.listEnterRoom.Keys);
+    }
+
+    [Fact]
+    public void The_question_goes_with_the_table_that_it_is_about()
+    {
+        Open(3);
+        _stage.App.GameManager.SetMySeatNo(3, 4);
+        Back();
+        _scene.OnQuitGame(1);
+        _stage.Screen.Run(1);
+        Assert.Contains(Text(LeaveQuestion), Texts());
+        _scene.OnQuitGame(3);
+        _stage.Screen.Run(1);
+        Assert.DoesNotContain(Text(LeaveQuestion), Texts());
     }
 
     [Fact]
@@ -99,6 +109,12 @@ public sealed class LeavingTests : IDisposable
     }
 
     public void Dispose() => _stage.Dispose();
+
+    private void Open(int id)
+    {
+        _stage.App.AssignManager.AddJoinGameInfo(id, new TargetGameTable { _iTableNo = 1000 + id, _SINo = VLDefine.MD_CLIENTTYPE_HO });
+        _stage.App.SceneManager.SetScene(eScene.HoldemGame, id);
+    }
 
     private void Back()
     {
