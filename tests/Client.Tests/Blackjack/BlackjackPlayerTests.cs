@@ -1,5 +1,4 @@
 using Skivo.Client.Games.Blackjack;
-using Skivo.Client.Lobby.Rooms;
 using Skivo.Client.Shell;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Strip;
@@ -165,12 +164,14 @@ public sealed class BlackjackPlayerTests : TableTest
         var other = await AddPlayerAsync("Rival");
         await GoAsync(table, other);
         await SitDownAsync(0, other);
+
+        // Else he is soon told to be away, which ends the word too.
+        House.Manners.StandsStill = true;
         other.Quit();
         await SeeAsync("Reconnecting");
         other.Restart();
         await other.LogInAsync("rival");
-        await other.UntilAsync(() => other.App.Stage.Root.GetBelow<RoomList>() is { IsEmpty: false }, "the lobby");
-        await GoAsync(table, other);
+        await other.UntilAsync(() => TableOf(other) is { IsSeated: true }, "his seat");
         await UntilAsync(() => !Texts.Contains("Reconnecting"), "the word's end", 5);
         Assert.NotEqual("", SeatTable.Text(Game.User(0).Seat.Object, "_labelChip"));
     }
