@@ -111,7 +111,7 @@ public sealed partial class GameSceneManager : IDragTarget
         }
     }
 
-    /// <summary>A table no longer waits. The one that has waited longest comes to the screen.</summary>
+    /// <summary>A table no longer waits. The next one comes to the screen.</summary>
     public void DelAutoQuickList(int serverId)
     {
         if (!_listAutoQuick.Contains(serverId))
@@ -192,8 +192,18 @@ public sealed partial class GameSceneManager : IDragTarget
         }
         else
         {
-            Show(_listAutoQuick[0], comesByItself: true);
+            Show(NextWaiting(), comesByItself: true);
         }
+    }
+
+    // Who has a turn at the shown table stays there. Else the one whose time ends first, for the games' clocks differ; of equals
+    // the one that has waited longest.
+    private int NextWaiting()
+    {
+        var shown = App.GameManager.ActiveServerID;
+        return _listAutoQuick.Contains(shown) && !_patient.Contains(shown)
+            ? shown
+            : _listAutoQuick.MinBy(id => _patient.Contains(id) ? float.PositiveInfinity : _MultiShortcut.SlotOf(id)?.TimeLeft ?? float.MaxValue);
     }
 
     // What the player chose goes before what would have come by itself.

@@ -127,6 +127,26 @@ public sealed class GameSceneTests : IDisposable
     }
 
     [Fact]
+    public void The_table_whose_time_ends_first_comes_before_one_that_has_waited_longer_but_never_in_a_decision()
+    {
+        Open(1);
+        Open(2);
+        Open(3);
+        Scene.AwaitAnswer(1, 15);
+        Scene.AwaitAnswer(2, 31);
+        Scene.AwaitAnswer(3, 10);
+        Scene.TakeAnswer(1);
+        Assert.Equal(3, Shown);
+
+        Scene.SetActiveGameRoom(2);
+        Scene.AwaitAnswer(1, 5);
+        Scene.TakeAnswer(1);
+        Assert.Equal(2, Shown);
+        Scene.TakeAnswer(2);
+        Assert.Equal(3, Shown);
+    }
+
+    [Fact]
     public void The_end_of_a_table_that_waited_brings_the_next_one_that_waits()
     {
         Open(1);

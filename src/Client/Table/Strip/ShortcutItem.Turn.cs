@@ -18,6 +18,9 @@ public sealed partial class ShortcutItem
     /// <summary>The table asks how many chips the player brings.</summary>
     internal bool AsksForChips { get; set; }
 
+    /// <summary>How soon an answer is due. A turn whose clock has run out lives on the time bank; what has no clock can wait.</summary>
+    internal float TimeLeft => _fTurnTime > 0 ? _fTurnTime : IsAsked ? 0 : float.MaxValue;
+
     // A table may wait without a clock, or on after it: while the player's time bank runs.
     private bool IsCalling => IsTurn || _isAwaited;
 
