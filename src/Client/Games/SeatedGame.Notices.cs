@@ -17,6 +17,11 @@ public abstract partial class SeatedGame
     /// <summary>The key of the text for a player who has too little for the next hand.</summary>
     protected virtual string NoMoneyForHand => "STRING_SYS_MONEY_FOR_HAND";
 
+    /// <summary>The server doesn't sell the player the chips that he wanted.</summary>
+    protected virtual void OnMoreChipsRefused()
+    {
+    }
+
     private void OnBankrupt(MPSC_Bankrupt message)
     {
         if (TellsBankrupt && IsSeated && !_goBuyin.IsOpen && (message.dwBankruptSeatMark >> bMySeat & 1) != 0)
@@ -34,6 +39,7 @@ public abstract partial class SeatedGame
         switch (message.dwCode)
         {
             case VLDefineString.IDS_PLAY_NOT_ENOUGH_MONEY or VLDefineString.IDS_TOUR_REBUY_NO_MONEY or VLDefineString.IDS_TOUR_ADDON_NO_MONEY:
+                OnMoreChipsRefused();
                 TellMissingChips();
                 break;
             case VLDefineString.IDS_NOT_ENOUGH_MONEY_FOR_HAND:

@@ -205,6 +205,20 @@ public sealed class TournamentTableTests : TournamentStage
         Assert.Empty(_scene.WaitingTables);
     }
 
+    [Fact]
+    public void An_add_on_is_asked_for_once_however_long_the_answer_takes_and_again_after_a_refusal()
+    {
+        Tell(new MPSC_MoreChipsInfo { cSeat = MySeat, bMode = MPSC_MoreChipsInfo.eType.eMCI_ADDON, bButton = 4 }, new MPSC_BreakTimeInfo { bShowMsg = 1, dwBreakTime = 60 });
+        Click("_btnOk");
+        Screen.Run(8);
+        Click("_btnOk");
+        Assert.Single(Sent<MPCS_MoreChipsReq>());
+        Tell(new MPBT_SysError { dwCode = VLDefineString.IDS_TOUR_ADDON_NO_MONEY });
+        App.PopupManager.WithdrawMissingChips();
+        Click("_btnOk");
+        Assert.Single(Sent<MPCS_MoreChipsReq>());
+    }
+
     [Theory]
     [InlineData("_btnOk")]
     [InlineData("_btnNotNow")]

@@ -30,6 +30,8 @@ public abstract partial class BoardGame : ITournamentGame
 
     void ITournamentGame.LeaveHandEndToRebuy() => _isStageEndCondition = false;
 
+    protected override void OnMoreChipsRefused() => _tournament?.OnMoreChipsRefused();
+
     private void HandleTournament()
     {
         // Name, level and place stand where stakes, number and rules would.

@@ -16,6 +16,7 @@ public sealed class AddOnPopup : ChipsOffer
     public void SetPopup(int iServerID)
     {
         Open(iServerID);
+        AskAgain();
         ShowPrice("UI_ADDON_FOR", Info.lTournamentAddonMoney, Info.lTournamentAddonChips);
         Bar?.AddOn = Object;
     }
@@ -29,12 +30,18 @@ public sealed class AddOnPopup : ChipsOffer
         }
     }
 
-    /// <summary>Takes the offer. The table closes the popup when the chips have come.</summary>
+    /// <summary>
+    /// Takes the offer. The table closes the popup when the chips have come; however long that takes, a second click must not buy
+    /// them twice.
+    /// </summary>
     public void OnClickConfirm()
     {
         App.SendPacketManager.Send_MPCS_MoreChipsReq(ServerID, VLDefine_T.MD_RAB_ADDON);
-        RestAfterClick();
+        _btnOk.IsEnabled = false;
     }
+
+    /// <summary>The server has refused, and the offer stands.</summary>
+    public void AskAgain() => _btnOk.IsEnabled = true;
 
     public override void ClosePopup()
     {

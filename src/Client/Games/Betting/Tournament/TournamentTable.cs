@@ -192,6 +192,7 @@ public sealed class TournamentTable : AppComponent
     {
         if (result.bErrorCode != MPSC_MoreChipsResult.eErrorCode.ER_NO)
         {
+            OnMoreChipsRefused();
             return;
         }
 
@@ -208,6 +209,8 @@ public sealed class TournamentTable : AppComponent
             Confirm("STRING_TOURNAMENT_REBUY_COMPLETE1", TournamentEvents.Rebuy);
         }
     }
+
+    internal void OnMoreChipsRefused() => _goAddOnPopup.AskAgain();
 
     internal void OnPrizeInfo2(MPSC_PrizeInfo2 finish)
     {
