@@ -101,9 +101,10 @@ public sealed class OwnTurnTests : HoldemTest
                 await RunAsync(FrameTime);
                 App.Stage.Input.ReleasePointer();
             }
-            else if (Find("_objFold") != null)
+            else if (Array.Find(["_btnOk", "_objCheck", "_objFold", "_objImBack"], key => Find(key) != null) is { } answer)
             {
-                await ClickAsync(Find("_objCheck") != null ? "_objCheck" : "_objFold");
+                // He may have lost all his chips, or his turns to a pause of the line.
+                await Me.ClickAsync(answer, () => Find(answer) == null);
             }
         }
 
