@@ -62,7 +62,7 @@ public abstract class PlayerTest : IAsyncLifetime
 
     /// <summary>
     /// Whether lines may pause where the environment chooses the manners. A web question that a pause holds up is given up, and the
-    /// player told to ask again: not for tests that choose by themselves which questions fail.
+    /// player told to ask again: not for tests that need the first answer, or choose by themselves which questions fail.
     /// </summary>
     protected virtual bool BearsPauses => true;
 

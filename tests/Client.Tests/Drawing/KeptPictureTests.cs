@@ -10,6 +10,8 @@ namespace Skivo.Client.Tests.Drawing;
 /// <summary>Without a graphics card only what has changed is drawn. Whatever happens, the picture is the same as one drawn whole.</summary>
 public sealed class KeptPictureTests : HoldemTest
 {
+    protected override bool BearsPauses => false;
+
     [Fact]
     public void Each_screen_looks_the_same()
     {

@@ -28,7 +28,7 @@ public sealed class AddTableTests : HoldemTest
     [Fact]
     public async Task A_table_found_in_the_panel_takes_the_slot_that_was_clicked_and_is_listed_again_once_it_is_left()
     {
-        var (first, second) = (OpenTable(9, []), OpenTable(6, [], Family.Quarmel));
+        var (first, second) = (OpenTable(9, []), OpenListed(() => OpenTable(6, [], Family.Quarmel)));
         await GoAsync(first);
         await OpenAsync(3);
         await ClickRowAsync(second);
@@ -46,7 +46,7 @@ public sealed class AddTableTests : HoldemTest
     [Fact]
     public async Task The_panel_can_be_used_while_the_table_asks_for_the_buy_in()
     {
-        var (first, second) = (OpenTable(6, []), OpenTable(6, [], Family.Quarmel));
+        var (first, second) = (OpenTable(6, []), OpenListed(() => OpenTable(6, [], Family.Quarmel)));
         await GoAsync(first);
         TableOf(Me).Object.AllBelow<SitButton>(includeHidden: true).First().OnSitButtonClick();
         await UntilAsync(() => Find("_txtMoney") != null, "the question");
@@ -59,7 +59,7 @@ public sealed class AddTableTests : HoldemTest
     [Fact]
     public async Task Whatever_keeps_a_table_from_opening_is_told_and_the_next_one_opens()
     {
-        HouseTable[] tables = [.. Enumerable.Range(0, 5).Select(_ => OpenTable(6, [], Family.Quarmel))];
+        HouseTable[] tables = [.. Enumerable.Range(0, 5).Select(_ => OpenListed(() => OpenTable(6, [], Family.Quarmel)))];
         await GoAsync(tables[0]);
 
         // Its server is gone from the list.

@@ -22,7 +22,7 @@ public sealed class LobbyPlayTests : LobbyTest
         await SeeCountAsync(() => Tables(Family.Velora, Holdem).Count() + Tables(Family.Quarmel, Holdem).Count());
 
         var stakes = Stakes.All.First(stakes => stakes is { Family: Family.Velora, Kind: VLDefine.MD_CLIENTTYPE_SHORTDECK });
-        var table = House.Floor.Open(stakes);
+        var table = OpenListed(() => House.Floor.Open(stakes));
         await UntilAsync(() => List.Lists(table.Number), "the new table");
         House.Floor.Close(table);
         await UntilAsync(() => !List.Lists(table.Number), "the end of the table");
@@ -311,7 +311,8 @@ public sealed class LobbyPlayTests : LobbyTest
 
     private async Task<Skivo.House.Games.Table> OpenFullTableAsync()
     {
-        var full = House.Floor.Open(Stakes.All.First(stakes => stakes is { Family: Family.Velora, Kind: VLDefine.MD_CLIENTTYPE_HO, SmallBlind: 300_000 }));
+        var stakes = Stakes.All.First(stakes => stakes is { Family: Family.Velora, Kind: VLDefine.MD_CLIENTTYPE_HO, SmallBlind: 300_000 });
+        var full = OpenListed(() => House.Floor.Open(stakes));
         full.Script.IsClosed = true;
         Assert.All(House.Accounts.Invented.Take(full.Seats), player => Assert.True(full.Come(player, -1, full.Stakes.UsualBuyIn)));
         await UntilAsync(() => List.Lists(full.Number) && App.LobbyManager.FindTable(full.Number)!.bSeatCount == full.Seats, "the full table");

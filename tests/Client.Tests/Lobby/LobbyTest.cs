@@ -19,6 +19,10 @@ public abstract class LobbyTest : PlayerTest
         kinds.Contains(table.Stakes.Kind) && House.Manners.Lists(table.Number) && (table.Options & VLDefine.MD_GAME_TYPE2_SECREITROOM) == 0
         && (family == Family.Quarmel || table.Stakes.Kind != VLDefine.MD_CLIENTTYPE_HO || table.Stakes.SmallBlind > LobbyManager.MinorMaxFee));
 
+    /// <summary>Opens tables until one is in the lobby's list, which leaves some out in a house of other manners.</summary>
+    protected Skivo.House.Games.Table OpenListed(Func<Skivo.House.Games.Table> open) =>
+        Enumerable.Repeat(open, 20).Select(open => open()).First(table => House.Manners.Lists(table.Number));
+
     public override async ValueTask InitializeAsync()
     {
         await base.InitializeAsync();

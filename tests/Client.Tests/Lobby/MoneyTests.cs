@@ -12,6 +12,8 @@ namespace Skivo.Client.Tests.Lobby;
 /// <summary>The player's money is told by the lobby, by each table and in answers, and these come in any order.</summary>
 public sealed class MoneyTests : StoreTest
 {
+    protected override bool BearsPauses => false;
+
     private (long Chips, long InPlay) Told => (Known.n64TotalAccount, Known.n64TotalPlayMoney);
 
     private (long Chips, long InPlay) Held => (Player.Balance.Chips, Player.Balance.InPlay);
@@ -83,7 +85,7 @@ public sealed class MoneyTests : StoreTest
         var chips = Player.Balance.Chips;
         await LoseAllChipsAsync();
         await ClickAsync("btn_Omaha");
-        var table = Enumerable.Repeat(0, 9).Select(_ => OpenTable(6, [], kind: VLDefine.MD_CLIENTTYPE_OH)).First(table => House.Manners.Lists(table.Number));
+        var table = OpenListed(() => OpenTable(6, [], kind: VLDefine.MD_CLIENTTYPE_OH));
         await UntilAsync(() => List.Lists(table.Number), "the table");
         List.Select(App.LobbyManager.FindTable(table.Number));
         await RunAsync(1);

@@ -141,6 +141,7 @@ public sealed class ConnectionTests : LobbyTest
     [Fact]
     public async Task Practice_waits_for_a_second_lobby_that_was_lost_and_says_so_if_it_does_not_come_back()
     {
+        House.Manners.Pause = default;
         await LoseAsync();
         await ClickAsync("btn_Practice");
         await SeeAsync("Practice table");

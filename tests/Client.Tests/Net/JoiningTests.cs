@@ -53,7 +53,7 @@ public sealed class JoiningTests : HoldemTest
     [Fact]
     public async Task A_join_that_its_server_ends_or_never_answers_keeps_no_other_table_closed()
     {
-        var table = Enumerable.Repeat(0, 9).Select(_ => OpenTable(6, [2])).First(table => House.Manners.Lists(table.Number));
+        var table = OpenListed(() => OpenTable(6, [2]));
         await FailAsync(null, message => [new MPBT_SysError { bType = SysErrorBody.Type.eSE_DISCONNECT, dwCode = 1 }]);
         await FailAsync(NoWayIn, message => []);
         await FailAsync(ConnectionLost, message =>
@@ -96,7 +96,7 @@ public sealed class JoiningTests : HoldemTest
     [InlineData(Family.Velora, 0, 3)]
     public async Task A_seat_that_was_clicked_in_the_lobby_is_asked_for_at_the_table_or_else_the_nearest_free_one(Family family, sbyte clicked, int expected)
     {
-        var table = OpenTable(6, [0, 1, 2], family, family == Family.Velora ? VLDefine.MD_CLIENTTYPE_OH : VLDefine.MD_CLIENTTYPE_HO);
+        var table = OpenListed(() => OpenTable(6, [0, 1, 2], family, family == Family.Velora ? VLDefine.MD_CLIENTTYPE_OH : VLDefine.MD_CLIENTTYPE_HO));
         var sent = new List<ZN_PK_HEADER>();
         App.NetworkManager.Sending += (_, message) => sent.Add(message);
         await UntilAsync(() => App.LobbyManager.FindTable(NumberOf(table)) != null, "the table in the list");

@@ -259,7 +259,7 @@ public sealed class OpeningTests : HoldemTest
     [InlineData(1.5, false)]
     public async Task The_rules_of_six_plus_wait_until_the_chips_for_the_chosen_seat_are_settled(double lag, bool buysIn)
     {
-        var table = OpenTable(6, [2, 4], kind: VLDefine.MD_CLIENTTYPE_SHORTDECK);
+        var table = OpenListed(() => OpenTable(6, [2, 4], kind: VLDefine.MD_CLIENTTYPE_SHORTDECK));
         await UntilAsync(() => App.LobbyManager.FindTable(table.Number) != null, "the table in the list");
         House.VeloraGames.Line.ToClient = lag;
         App.LobbyManager.TakeSeat(App.LobbyManager.FindTable(table.Number)!, 0);

@@ -152,6 +152,7 @@ public sealed class FaultyStartTests : PlayerTest
         App.NetworkManager.SetConnectServerInfo("127.0.0.1", 1, "127.0.0.1", 1);
         await Me.LogInAsync("player");
         await SeeAsync(App.StringPack.GetString("STRING_POP_NETWORK_ERROR"));
+        await UntilAsync(() => App.NetworkManager.VeloraLobby.Port == House.VeloraLobby.Port, "the new address", limit: 1);
         await ClickAsync("OK");
         await Me.LogInAsync("player");
         await UntilAsync(() => App.SceneManager._eOpenScene == SceneManager.eScene.Lobby, "the lobby");

@@ -21,6 +21,8 @@ public sealed class GreetingTests : PlayerTest
 
     protected override HouseOptions Options => base.Options with { Tables = 0, HasProgramme = false, Promotes = true };
 
+    protected override bool BearsPauses => false;
+
     private int AskedForDays => Web.Log.Requests.Count(request => request.Path.Contains(Attendance, StringComparison.Ordinal));
 
     private string[] Popups => PopupsOf(App);

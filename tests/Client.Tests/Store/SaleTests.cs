@@ -11,6 +11,8 @@ namespace Skivo.Client.Tests.Store;
 /// <summary>The offers.</summary>
 public sealed class SaleTests : StoreTest
 {
+    protected override bool BearsPauses => false;
+
     private string TableTip => Text(Find("btn_TableStore")!.Get<Tooltip>()!.Tip);
 
     private string TableKey => ((Effect)Find("_saStore")!.Widget!).Current;
@@ -104,14 +106,15 @@ public sealed class SaleTests : StoreTest
         await ClickAsync("btn_TableStore");
         await ClickAsync("USD $0.99");
         await PayAsync();
-        Assert.Equal(("levelup", "Level-up offer"), (TableKey, TableTip));
+        await UntilAsync(() => TableKey == "levelup", "the next offer", limit: 1);
+        Assert.Equal("Level-up offer", TableTip);
         Assert.StartsWith("59:", Shown("_lblGameEventTime"));
 
         await ClickAsync("btn_TableStore");
         await SeeAsync("Level 2 reached");
         await ClickAsync("_lblBtnName");
         await BuyAsync("_lblSaleChip", "gbchiplvo1");
-        Assert.Equal("chip", TableKey);
+        await UntilAsync(() => TableKey == "chip", "the end of the offers", limit: 1);
         await ClickAsync("btn_TableStore");
         await SeePopupsAsync("StorePopup");
     }

@@ -12,6 +12,8 @@ public sealed class WheelTests : StoreTest
 {
     private const string Spin = "HourlyBonusItem_Set", State = "HourlyBonusInfo_Get";
 
+    protected override bool BearsPauses => false;
+
     private LuckyWheel Wheel => App.Stage.Root.GetBelow<LuckyWheel>()!;
 
     private (long Chips, long Gems) TopBar => (NumberIn(Shown("lblChip")), NumberIn(Shown("lblDiamond")));
