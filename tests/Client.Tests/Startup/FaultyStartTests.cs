@@ -57,6 +57,8 @@ public sealed class FaultyStartTests : PlayerTest
 
     private bool _hasLobbies = true;
 
+    protected override bool BearsPauses => false;
+
     protected override Settings Change(Settings settings) => _hasLobbies ? settings : settings with { LobbyHosts = [] };
 
     [Theory]
