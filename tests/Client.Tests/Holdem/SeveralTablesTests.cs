@@ -1,5 +1,7 @@
 using Skivo.Client.Games.Betting;
+using Skivo.Client.Seats;
 using Skivo.Client.Seats.Betting;
+using Skivo.Gallery;
 using Skivo.Protocol;
 
 namespace Skivo.Client.Tests.Holdem;
@@ -12,19 +14,13 @@ public sealed class SeveralTablesTests : HoldemTest
         foreach (var table in (House.Games.Table[])[OpenTable(9, [0, 1, 2, 3]), OpenTable(6, [0, 1, 2]), OpenTable(5, [0, 1])])
         {
             await GoAsync(table);
-            await ClickAsync("_objButton");
-            await ClickAsync("_btnOk");
+            var game = Game;
+            game.Object.AllBelow<SitButton>(includeHidden: true).Last(key => key.cSeat == table.Seats - 1).OnSitButtonClick();
+            await AnswerUntilAsync(() => game.IsSeated && StacksAt(game)[game.bMySeat] > 0);
         }
 
-        // The table that waits for me comes by itself.
-        for (var end = App.Stage.Now + 150; App.Stage.Now < end;)
-        {
-            await RunAsync(0.2);
-            if (Find("_objFold", mustBeReachable: true) != null)
-            {
-                await ClickAsync(Find("_objCheck", mustBeReachable: true) != null ? "_objCheck" : "_objFold");
-            }
-        }
+        var end = App.Stage.Now + 150;
+        await AnswerUntilAsync(() => App.Stage.Now >= end);
 
         var games = App.Stage.Root.AllBelow<BettingGame>(includeHidden: true).ToArray();
         Assert.Equal(3, games.Length);
@@ -51,6 +47,19 @@ public sealed class SeveralTablesTests : HoldemTest
         {
             await ClickAsync("Yes");
             await UntilAsync(() => App.Stage.Root.AllBelow<BettingGame>(includeHidden: true).Count(game => game.IsSeated) == back, "my seat");
+        }
+    }
+
+    // The table that waits for me comes by itself.
+    private async Task AnswerUntilAsync(Func<bool> condition)
+    {
+        for (var end = App.Stage.Now + 300; !condition(); await RunAsync(0.2))
+        {
+            Assert.True(App.Stage.Now < end, "It takes too long.");
+            if (Game is { } shown && HastyPlayer.KeyAt(shown) is { } key && App.Stage.Input.CanClick(key))
+            {
+                await Me.ClickAsync(key.Object);
+            }
         }
     }
 }
