@@ -78,6 +78,8 @@ internal sealed class Visitor(PracticeHouse house, string name, string folder) :
         var expected = $"\"{what}\"{(beside.Length > 0 ? $" beside \"{beside}\"" : "")}";
         while (!await PressAsync(await UntilAsync($"{expected}, free to be clicked,", sight => Find(sight, what, beside))))
         {
+            // Whoever clicks on at once means what was there before.
+            await Task.Delay(500);
         }
 
         _steps.Add($"clicked {expected}");

@@ -26,6 +26,7 @@ public sealed partial class InputRouter(Stage stage)
     private Widget? _lastClicked;
     private double _lastClickAt;
     private (Widget? Hit, Vector2 At, double Time) _click = (null, default, double.NegativeInfinity);
+    private double _clicksOnUntil = double.NegativeInfinity;
     private bool _isInside;
 
     /// <summary>Where the pointer is: origin in the middle of the screen, y up.</summary>
@@ -107,6 +108,11 @@ public sealed partial class InputRouter(Stage stage)
             widget = Nearest<IDragTarget>(widget.Object)?.Widget;
         }
 
+        if (ClicksOn)
+        {
+            _clicksOnUntil = Math.Max(_clicksOnUntil, stage.SeenTime + StandingTime);
+        }
+
         if (widget == null || !TakesPress(widget))
         {
             return;
@@ -150,6 +156,7 @@ public sealed partial class InputRouter(Stage stage)
         if (pressed is Control { IsEnabled: true })
         {
             _click = (pressed, Pointer, stage.SeenTime);
+            _clicksOnUntil = stage.SeenTime + SecondClickTime;
         }
 
         Tell<IPointerTarget>(pressed.Object, static t => t.OnClick());
@@ -228,13 +235,13 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>Whether a press of the pointer counts for the widget on which it is.</summary>
     public bool TakesPress(Widget widget) => CountsNow(widget, Pointer) && (TakesPressAtOnce(widget) || !IsMeantForAnother(widget));
 
+    // Clicks in quick succession at one place are one wish, however many they are.
+    private bool ClicksOn => stage.SeenTime <= _clicksOnUntil && Vector2.Distance(Pointer, _click.At) < DragDistance;
+
     private static bool TakesPressAtOnce(Widget widget) => widget.Object.Get<IPointerTarget>() is { TakesPressAtOnce: true };
 
     // A second click follows the first one blindly: what that has uncovered, or brought there, is not what it means.
-    private bool IsMeantForAnother(Widget widget) =>
-        stage.SeenTime - _click.Time <= SecondClickTime
-        && Vector2.Distance(Pointer, _click.At) < DragDistance
-        && (widget != _click.Hit || widget.Object.StandsSince >= _click.Time);
+    private bool IsMeantForAnother(Widget widget) => ClicksOn && (widget != _click.Hit || widget.Object.StandsSince >= _click.Time);
 
     private void Drop(SceneObject dragged)
     {

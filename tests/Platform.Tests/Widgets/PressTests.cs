@@ -78,7 +78,7 @@ public sealed class PressTests : IDisposable
     [InlineData("it is gone")]
     [InlineData("the next item has moved up")]
     [InlineData("the key says something else")]
-    public void A_second_click_is_not_for_what_the_first_has_brought_there(string change)
+    public void Whoever_clicks_on_does_not_mean_what_the_first_click_has_brought_there(string change)
     {
         _bench.Screen.Point(Row);
         Click();
@@ -96,10 +96,14 @@ public sealed class PressTests : IDisposable
         }
 
         _ = _bench.Heard;
-        _bench.Screen.Run(0.42);
-        Click();
-        Assert.Equal("", _bench.Heard);
-        _bench.Screen.Run(0.2);
+        foreach (var pause in new[] { 0.42, 0.2, 0.2 })
+        {
+            _bench.Screen.Run(pause);
+            Click();
+            Assert.Equal("", _bench.Heard);
+        }
+
+        _bench.Screen.Run(0.35);
         Click();
         Assert.StartsWith("click:", _bench.Heard);
     }
