@@ -10,13 +10,16 @@ namespace Skivo.Client.Table;
 public abstract partial class BaseGame
 {
     private readonly List<Action> _unsaid = [];
+    private bool _isReading;
     private int _iPopupPanelNum;
 
-    /// <summary>The table has something to say that waits until the player looks at it.</summary>
-    internal bool HasNews => _unsaid.Count > 0;
+    /// <summary>The table has something to say that waits until the player looks at it, or he has not read it to its end.</summary>
+    internal bool HasNews => _unsaid.Count > 0 || _isReading;
 
     /// <summary>Tells something over this table alone: while it is hidden, the others can be played.</summary>
-    public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null)
+    public void CreatePopup_Ok(string text, OnCBEvent? eConfirm = null) => OpenBox(text, eConfirm, eCancel: null);
+
+    private void OpenBox(string text, OnCBEvent? eConfirm, OnCBEvent? eCancel)
     {
         if (eConfirm == null && PopupManager.IsFullOfNotices(Object))
         {
@@ -33,6 +36,7 @@ public abstract partial class BaseGame
             txtMsg = text,
             panelDepth = Define.PANEL_NUM_MESSAGE_POPUP + _iPopupPanelNum++,
             eventMethodOk = eConfirm,
+            eventMethodCancel = eCancel,
         });
         CloseVoicePanel();
     }
@@ -62,6 +66,20 @@ public abstract partial class BaseGame
         scene.AddAutoQuickList(_iServerId, canWait: true);
     }
 
+    /// <summary>
+    /// Tells the last that a table has to say. A turn elsewhere may take the player away from it: then the table waits, and comes
+    /// back for it.
+    /// </summary>
+    protected internal void TellAtLast(string text) => SayWhenShown(() =>
+    {
+        _isReading = true;
+        OpenBox(text, OnRead, OnRead);
+        if (Scene is { } scene && scene.ShownTable == this)
+        {
+            scene.AddAutoQuickList(_iServerId, canWait: true);
+        }
+    });
+
     /// <summary>The player looks at the table.</summary>
     internal void SayNews()
     {
@@ -73,7 +91,7 @@ public abstract partial class BaseGame
     /// <summary>What waited to be said is no longer true.</summary>
     protected void ForgetNews()
     {
-        if (HasNews)
+        if (_unsaid.Count > 0)
         {
             _unsaid.Clear();
             Scene?.EndPatience(_iServerId);
@@ -98,6 +116,12 @@ public abstract partial class BaseGame
         {
             CreatePopup_Ok(text);
         }
+    }
+
+    private void OnRead()
+    {
+        _isReading = false;
+        Scene?.DelAutoQuickList(_iServerId);
     }
 
     private string? WhySeatIsLost(MPBT_SysError error) => error.dwCode switch

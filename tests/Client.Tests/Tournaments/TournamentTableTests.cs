@@ -254,7 +254,7 @@ public sealed class TournamentTableTests : TournamentStage
     }
 
     [Fact]
-    public void A_finish_without_a_prize_is_told_too_when_another_table_is_shown()
+    public void A_finish_without_a_prize_is_told_when_no_other_table_waits_until_it_has_been_read()
     {
         Open(2, VLDefine.MD_CLIENTTYPE_OH);
         _scene.AddAutoQuickList(2);
@@ -264,7 +264,19 @@ public sealed class TournamentTableTests : TournamentStage
         _scene.DelAutoQuickList(2);
         Assert.Equal(Server, _scene.ShownTable.ServerID);
         Assert.Contains("You finished 9th. Thanks for playing.", Texts);
-        Assert.Empty(_scene.WaitingTables);
+
+        // A turn elsewhere interrupts him, and the tournament's server hangs up meanwhile.
+        _scene.AddAutoQuickList(2);
+        _scene.OnDisconnect(Server);
+        Screen.Run(5);
+        Assert.Equal(2, _scene.ShownTable.ServerID);
+        _scene.DelAutoQuickList(2);
+        Assert.Equal(Server, _scene.ShownTable.ServerID);
+        Assert.Contains("You finished 9th. Thanks for playing.", Texts);
+        Click("_btnOk");
+        Screen.Run(1);
+        Assert.Equal([2], _scene.listEnterRoom.Keys);
+        Assert.DoesNotContain("You finished 9th. Thanks for playing.", Texts);
     }
 
     [Theory]

@@ -232,7 +232,7 @@ public sealed class TournamentTable : AppComponent
         switch (finish.bTicketType)
         {
             case VLDefineMC.MD_PT_NONE:
-                _table.SayWhenShown(() => _table.CreatePopup_Ok(App.StringPack.Format("STRING_TOURNAMENT_FINISHED", App.GameManager.GetOrdinalSuffix(finish.wRank))));
+                _table.TellAtLast(App.StringPack.Format("STRING_TOURNAMENT_FINISHED", App.GameManager.GetOrdinalSuffix(finish.wRank)));
                 break;
             case VLDefineMC.MD_PT_MONEY:
                 _goTournamentResult.Show(_table.ServerID, finish.wRank, App.GameManager.ToLabelMoney(finish.n64Prize), _game.LastHand);
