@@ -32,6 +32,9 @@ public sealed class HandHistoryTests : IDisposable
         Play(1, "Tove", [52, 39], MD_PKHAND_TWOPAIR, 30);
         Play(2, "Juno", [], MD_PKHAND_NONE, 0);
         Play(3, "Wren", [51, 38], MD_PKHAND_FLUSH, 0);
+
+        // My own hand, which I have not shown.
+        _history.setJokbo(3, MD_PKHAND_NONE);
         Play(-1, "Nobody", [1, 2], MD_PKHAND_FLUSH, 99);
         Play(6, "Nobody", [1, 2], MD_PKHAND_FLUSH, 99);
         _history.setFoldUser(2);

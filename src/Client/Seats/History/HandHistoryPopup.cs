@@ -84,8 +84,9 @@ public sealed partial class HandHistoryPopup : BaseGameLeftPopup
             player.dwHand = Newer(player.dwHand, hand);
         }
 
-        // A hand that is not shown may be told as a high card in the end.
-        static uint Newer(uint known, uint told) => told == VLDefine.MD_PKHAND_TOP && known != VLDefine.MD_PKHAND_NONE ? known : told;
+        // A hand that is not shown, my own too, may be told as a high card or as none in the end.
+        static uint Newer(uint known, uint told) =>
+            known != VLDefine.MD_PKHAND_NONE && told is VLDefine.MD_PKHAND_TOP or VLDefine.MD_PKHAND_NONE ? known : told;
     }
 
     public void setPotInfo(long pot) => _running.TotalPot += pot;
