@@ -6,6 +6,7 @@ using Skivo.Client.Seats.Offers;
 using Skivo.Client.Table;
 using Skivo.Client.Table.Cards;
 using Skivo.Gallery.Samples;
+using Skivo.Platform.Input;
 using Skivo.Platform.Widgets;
 using Skivo.Protocol;
 using Skivo.Protocol.GameCommon;
@@ -253,8 +254,10 @@ public sealed class TournamentTableTests : TournamentStage
         Assert.Equal([2], _scene.listEnterRoom.Keys);
     }
 
-    [Fact]
-    public void A_finish_without_a_prize_is_told_when_no_other_table_waits_until_it_has_been_read()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_finish_without_a_prize_is_told_when_no_other_table_waits_until_it_has_been_read(bool byPointer)
     {
         Open(2, VLDefine.MD_CLIENTTYPE_OH);
         _scene.AddAutoQuickList(2);
@@ -273,7 +276,16 @@ public sealed class TournamentTableTests : TournamentStage
         _scene.DelAutoQuickList(2);
         Assert.Equal(Server, _scene.ShownTable.ServerID);
         Assert.Contains("You finished 9th. Thanks for playing.", Texts);
-        Click("_btnOk");
+        Screen.Run(1);
+        if (byPointer)
+        {
+            Click("_btnOk");
+        }
+        else
+        {
+            Screen.Press(Key.Escape);
+        }
+
         Screen.Run(1);
         Assert.Equal([2], _scene.listEnterRoom.Keys);
         Assert.DoesNotContain("You finished 9th. Thanks for playing.", Texts);
