@@ -13,6 +13,9 @@ public sealed partial class InputRouter(Stage stage)
     /// <summary>How soon after a click another one at its place is meant for the same thing: who clicks twice means one.</summary>
     public const double SecondClickTime = 0.5;
 
+    /// <summary>Whoever still clicks there after so long means what he sees.</summary>
+    internal const double LongestWish = 1.5;
+
     private const double DoubleClickTime = 0.4;
     private const float DragDistance = 6;
 
@@ -110,7 +113,7 @@ public sealed partial class InputRouter(Stage stage)
 
         if (ClicksOn)
         {
-            _clicksOnUntil = Math.Max(_clicksOnUntil, stage.SeenTime + StandingTime);
+            _clicksOnUntil = Math.Max(_clicksOnUntil, Math.Min(stage.SeenTime + StandingTime, _click.Time + LongestWish));
         }
 
         if (widget == null || !TakesPress(widget))

@@ -137,6 +137,9 @@ public sealed partial class FourGamesTests : TableTest
                 if (App.Stage.Input.CanClick(key))
                 {
                     await ClickAtAsync(key.Object.WorldPosition);
+
+                    // Whoever clicks on at once means what was there before.
+                    await RunAsync(0.5);
                 }
             }
             else if (Array.Find(Slots(), slot => Calls(slot) && slot.Game!.ServerID != Shown) is { } slot && !App.GameManager.GetOption(eGameOption.GAME_OPTION_AUTOSWITCH))

@@ -109,6 +109,22 @@ public sealed class PressTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_goes_on_clicking_is_heard_in_the_end()
+    {
+        _bench.Screen.Point(Row);
+        Click();
+        Row.StandAnew();
+        _ = _bench.Heard;
+        for (var click = 0; click < 9; click++)
+        {
+            _bench.Screen.Run(0.2);
+            Click();
+        }
+
+        Assert.StartsWith("click:", _bench.Heard);
+    }
+
+    [Fact]
     public void A_key_that_rests_takes_no_click_until_it_has_rested()
     {
         var key = _bench.Get<Button>("key");
